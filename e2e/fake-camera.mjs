@@ -1,0 +1,29 @@
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import fs from 'node:fs';
+import { prepareZXingModule, writeBarcode } from 'zxing-wasm/writer';
+
+const wasm = new URL('../node_modules/zxing-wasm/dist/writer/zxing_writer.wasm', import.meta.url);
+prepareZXingModule({ overrides: { wasmBinary: fs.readFileSync(wasm) } });
+
+/** Writes a film of one still frame that shows a code, and gives Chromium's arguments for it. */
+export async function cameraShowing(text, format = 'QRCode', file = join(tmpdir(), `camera-${process.pid}.y4m`)) {
+  const { symbol, error } = await writeBarcode(text, { format });
+  if (error) throw new Error(error);
+  const [width, height] = [1280, 720];
+  const frame = Buffer.alloc(width * height * 1.5, 128).fill(255, 0, width * height);
+  const scale = Math.floor(Math.min((width * 0.9) / symbol.width, (height * 0.8) / symbol.height));
+  const [left, top] = [(width - symbol.width * scale) >> 1, (height - symbol.height * scale) >> 1];
+  for (let y = 0; y < symbol.height * scale; y++)
+    for (let x = 0; x < symbol.width * scale; x++)
+      frame[(top + y) * width + left + x] = symbol.data[Math.floor(y / scale) * symbol.width + Math.floor(x / scale)];
+  fs.writeFileSync(
+    file,
+    Buffer.concat([Buffer.from(`YUV4MPEG2 W${width} H${height} F10:1 Ip A1:1 C420jpeg\nFRAME\n`), frame]),
+  );
+  return [
+    '--use-fake-device-for-media-stream',
+    '--use-fake-ui-for-media-stream',
+    `--use-file-for-fake-video-capture=${file}`,
+  ];
+}

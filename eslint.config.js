@@ -1,0 +1,88 @@
+import js from '@eslint/js';
+import angular from 'angular-eslint';
+import prettier from 'eslint-config-prettier';
+import { defineConfig, globalIgnores } from 'eslint/config';
+import ts from 'typescript-eslint';
+
+/** Imports point one way: pages → kit → core → native. What core and kit need of a page they reach through `screens`. */
+const mayNotImport = (...folders) => ({
+  'no-restricted-imports': [
+    'error',
+    {
+      paths: [
+        {
+          name: '@ionic/angular',
+          message: 'It brings every component into the first screen: import @ionic/angular/ion-content and the like.',
+        },
+      ],
+      patterns: [
+        {
+          regex: `^\\.\\.?/(.*/)?(${folders.join('|')})(/|$)`,
+          message: 'Imports point one way: pages → kit → core → native.',
+        },
+      ],
+    },
+  ],
+});
+
+export default defineConfig(
+  globalIgnores([
+    'www/',
+    '.angular/',
+    'src/edition/',
+    'android/',
+    'ios/',
+    'test-results/',
+    'playwright-report/',
+    'native/',
+  ]),
+  js.configs.recommended,
+  {
+    files: ['**/*.ts'],
+    extends: [ts.configs.recommendedTypeChecked, ts.configs.stylistic],
+    languageOptions: {
+      parserOptions: { project: ['./tsconfig.json', './sandbox/tsconfig.json', './tsconfig.tools.json'] },
+    },
+    rules: {
+      '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_' }],
+      '@typescript-eslint/no-misused-promises': ['error', { checksVoidReturn: false }],
+      // Some older names are the server's or were given: Login__08__…, `action__…`.
+      '@typescript-eslint/class-literal-property-style': 'off',
+      '@typescript-eslint/no-inferrable-types': 'off',
+      // A promise is often the interface, not the way to it.
+      '@typescript-eslint/require-await': 'off',
+    },
+  },
+  {
+    files: ['src/**/*.ts'],
+    extends: [angular.configs.tsRecommended],
+    processor: angular.processInlineTemplates,
+    rules: {
+      // Names of elements and classes were given before the rule.
+      '@angular-eslint/component-selector': 'off',
+      '@angular-eslint/component-class-suffix': 'off',
+      // Services come through constructors, in one way throughout.
+      '@angular-eslint/prefer-inject': 'off',
+      '@angular-eslint/prefer-on-push-component-change-detection': 'off',
+    },
+  },
+  { files: ['src/**/*.html'], extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility] },
+  { files: ['src/app/pages/**/*.ts'], rules: mayNotImport('sandbox') },
+  { files: ['src/app/kit/**/*.ts'], rules: mayNotImport('pages', 'sandbox') },
+  { files: ['src/app/core/**/*.ts'], rules: mayNotImport('pages', 'kit', 'sandbox') },
+  { files: ['src/app/native/**/*.ts'], rules: mayNotImport('pages', 'kit', 'core', 'sandbox') },
+  {
+    files: ['**/*.js', '**/*.mjs'],
+    languageOptions: {
+      globals: {
+        process: 'readonly',
+        console: 'readonly',
+        URL: 'readonly',
+        Buffer: 'readonly',
+        fetch: 'readonly',
+        setTimeout: 'readonly',
+      },
+    },
+  },
+  prettier,
+);

@@ -1,0 +1,131 @@
+import { type AfterViewInit, Component, ElementRef, viewChild } from '@angular/core';
+import { App } from '@capacitor/app';
+import { Capacitor, SystemBars, SystemBarsStyle } from '@capacitor/core';
+import { SplashScreen } from '@capacitor/splash-screen';
+import { IonNav } from '@ionic/angular/ion-nav';
+import { Platform } from '@ionic/angular/platform';
+import { EnvCtrl } from './core/env-ctrl';
+import { Events } from './core/events';
+import { Loading } from './core/loading';
+import { UtilAlerts } from './core/util-alerts';
+import { NavCtrl } from './kit/nav-ctrl';
+import { Storage } from './native/storage';
+import { screens } from './screens';
+
+const SESSION_KEYS = [
+  'general:data:session_token',
+  'general:status:is_logged',
+  'general:data:user_info',
+  'general:data:subuser_login',
+];
+
+/** Each is the only page on the stack; going back would lose the signup. */
+const SIGNUP_STEPS = [
+  screens.Cadastro02DadosDeContatoPage,
+  screens.Cadastro03DadosParaCorrespondenciaPage,
+  screens.Cadastro04CadastrarSenhaPage,
+  screens.Cadastro05ConclusaoInicialPage,
+  screens.Cadastro06EnviarDocumentosIntroPage,
+  screens.Cadastro06ConfirmarFotoPage,
+  screens.Cadastro07EnviarSelfieIntroPage,
+  screens.Cadastro07ConfirmarFotoPage,
+  screens.Cadastro08ConclusaoEnvioPage,
+  screens.Cadastro09CompletarDadosPage,
+  screens.Cadastro09CompletarDadosSkipPage,
+  screens.Cadastro10ConclusaoFinalPage,
+];
+
+/** The app's frame: start-up, the end of a session, and the phone's back button. */
+@Component({
+  selector: 'app-root',
+  imports: [IonNav],
+  template: `
+    <ion-nav #appRoot />
+    @if (loading.active()) {
+      <div class="loading" role="status" aria-label="Carregando"></div>
+    }
+  `,
+})
+export class AppRootComponent implements AfterViewInit {
+  private readonly appRoot = viewChild.required<unknown, ElementRef<HTMLIonNavElement>>('appRoot', {
+    read: ElementRef,
+  });
+
+  constructor(
+    private readonly navCtrl: NavCtrl,
+    private readonly platform: Platform,
+    private readonly storage: Storage,
+    private readonly events: Events,
+    private readonly envCtrl: EnvCtrl,
+    private readonly utilAlerts: UtilAlerts,
+    readonly loading: Loading,
+  ) {}
+
+  async ngAfterViewInit() {
+    this.navCtrl.attach(this.appRoot().nativeElement);
+    await this.platform.ready();
+    this.setup__systemBars();
+    // Every run begins signed out.
+    this.clearSession();
+    void this.storage.remove('general:data:user_permissions');
+    void this.setRootPage();
+    this.events.subscribe('user:idle', () => this.endSession());
+    this.events.subscribe('user:maxTriesWrongPassword', () =>
+      this.navCtrl.setRoot(screens.Login__08__RedefinirSenha_ConfirmacaoDadosPage),
+    );
+    this.platform.backButton.subscribeWithPriority(200, () => this.action__back());
+  }
+
+  private setup__systemBars() {
+    if (!Capacitor.isNativePlatform()) return;
+    void SystemBars.setStyle({ style: SystemBarsStyle.Light });
+    void SplashScreen.hide();
+  }
+
+  async setRootPage() {
+    const introLeft = await this.storage.get<boolean>('intro:status:hide');
+    await this.navCtrl.setRoot(introLeft === true ? screens.Login01LoginPage : screens.IntroPage);
+  }
+
+  private clearSession() {
+    for (const key of SESSION_KEYS) void this.storage.remove(key);
+    this.envCtrl.permissions = [];
+  }
+
+  private endSession() {
+    this.utilAlerts.create({
+      message: 'Seu tempo de acesso expirou.</p><p>Por favor, identifique-se novamente.',
+      okButton: {
+        label: 'Entendi',
+        action: () => {
+          this.clearSession();
+          this.envCtrl.affiliateCode = '';
+          return this.navCtrl.setRoot(screens.Login01LoginPage);
+        },
+      },
+    });
+  }
+
+  /** An open alert answers first; then the entry pages ask before the app is left; then the stack goes back. */
+  private async action__back() {
+    // What is under way (a payment, say) is not walked away from.
+    if (this.loading.active()) return;
+    const entry = await this.navCtrl.isOn(screens.DashboardHomePage, screens.Login01LoginPage);
+    const button = document.getElementById(entry ? 'dashboardOk' : 'popUp');
+    if (button) button.click();
+    else if (entry || (await this.navCtrl.isOn(screens.IntroPage))) this.askToLeave();
+    else if (await this.navCtrl.canGoBack()) await this.navCtrl.pop();
+    else if (await this.navCtrl.isOn(...SIGNUP_STEPS)) return;
+    else if (await this.navCtrl.isOn(screens.Login__08__RedefinirSenha_ConfirmacaoDadosPage)) {
+      await this.navCtrl.setRoot(screens.Login01LoginPage);
+    } else await this.navCtrl.setRoot(screens.DashboardHomePage);
+  }
+
+  private askToLeave() {
+    this.utilAlerts.create({
+      message: 'Olá, com esta ação você sairá do aplicativo. Deseja mesmo sair?',
+      okButton: { label: 'Não', action: () => undefined },
+      cancelButton: { label: 'Sim', action: () => App.exitApp().catch(() => undefined) },
+    });
+  }
+}

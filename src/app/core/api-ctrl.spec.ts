@@ -1,0 +1,84 @@
+import { GENERIC_ERROR } from './util-toasts';
+import { recorder, refusal } from './testing/recorder';
+
+const check = (reply?: Parameters<typeof recorder>[0]) => {
+  const client = recorder(reply);
+  const register = () =>
+    client.apiCtrl.c('2fa:Register', { email: 'a', birthDate: 'b', securityAnswer: 'c', deviceId: 'd' });
+  return { ...client, register };
+};
+
+describe('ApiCtrl', () => {
+  it.each([
+    ['a record', '{"sharedsecret":"A"}', { sharedsecret: 'A' }],
+    ['an empty reply', '', { status: 'success' }],
+    ['a plain text', 'ok', { status: 'success' }],
+    ['a record that the phone has parsed', { sharedsecret: 'A' }, { sharedsecret: 'A' }],
+  ])('takes %s for success', async (_, data, result) => {
+    expect(await check({ status: 200, data }).register()).toEqual(result);
+  });
+
+  it.each([
+    ['a page of markup', { status: 200, data: '<html>Em manutenção</html>' }],
+    ['a reply that is cut off', { status: 200, data: '{"sharedsecret":"A' }],
+    ['no answer', new Error('timeout')],
+    ['a fault of the server', { status: 502, data: '<html>' }],
+  ])('does not know the outcome after %s', async (_, reply) => {
+    const { register, toasts } = check(reply);
+    expect(await register()).toEqual({
+      status: 'error',
+      errorType: 'unidentified',
+      errorMessage: GENERIC_ERROR,
+      uncertain: true,
+    });
+    expect(toasts).toHaveLength(1);
+  });
+
+  it('lets each call decide about its own toast', async () => {
+    const { apiCtrl, toasts } = recorder(refusal(400));
+    const arg = { email: '', birthDate: '', securityAnswer: '', deviceId: '' };
+    await Promise.all([apiCtrl.c('2fa:Register', arg, { displayToasts: false }), apiCtrl.c('2fa:Register', arg)]);
+    expect(toasts).toHaveLength(1);
+  });
+
+  it('sends nothing without a session, and says so', async () => {
+    const { register, storage, sent, toasts } = check();
+    await storage.remove('general:data:session_token');
+    expect(await register()).toEqual({ status: 'error', errorType: 'serverError' });
+    expect(sent).toEqual([]);
+    expect(toasts).toEqual([{ type: 'serverError', options: undefined }]);
+  });
+
+  it.each(['', '.', '..', undefined])('never lets %j into a path', async (authToken) => {
+    const { apiCtrl, sent } = recorder();
+    const result = await apiCtrl.c('2fa:VerifyValidity', { authToken } as { authToken: string });
+    expect(result).toMatchObject({ status: 'error', errorType: 'bad_request' });
+    expect(sent).toEqual([]);
+  });
+
+  it.each([
+    ['Password Invalid. (1)', 1],
+    ['Password Invalid. (2)', 2],
+    ['Password Invalid. (4)', 4],
+    ['Max number of tries exceeded.', 4],
+    ['Unauthorized', 1],
+  ])('reads the number of tries from "%s"', (text, count) => {
+    expect(recorder().apiCtrl.handleWrongPasswordMessage(text)).toBe(count);
+  });
+
+  it('blocks the password at the fourth wrong try and offers a new one', async () => {
+    const { apiCtrl, storage, alerts, events } = recorder();
+    const asked = vi.fn();
+    events.subscribe('user:maxTriesWrongPassword', asked);
+    apiCtrl.handleWrongPassword(4);
+    alerts[0].okButton.action();
+    expect(asked).toHaveBeenCalledOnce();
+    expect(await storage.get('general:status:password_is_blocked')).toBe(true);
+  });
+
+  it('shows what the server wrote as text, not as markup', async () => {
+    const { apiCtrl, toasts } = recorder();
+    apiCtrl.handle__error({ status: 409, text: '' }, { 409: { errorMessage: '<b>já</b>' } }, () => undefined);
+    expect(toasts[0].options?.message).toBe('&lt;b&gt;já&lt;/b&gt;');
+  });
+});

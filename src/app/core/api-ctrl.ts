@@ -1,0 +1,253 @@
+import { Injectable } from '@angular/core';
+import { Http } from '../native/http';
+import { deviceToken } from '../native/push';
+import { SecureStore } from '../native/secure-store';
+import { Storage } from '../native/storage';
+import type {
+  AuthSecretEntry,
+  CallOptions,
+  ErrorList,
+  PartnerTaxes,
+  RequestError,
+  RequestOptions,
+  TokenCheck,
+  WorkingTime,
+} from './api-types';
+import type { EndpointClient } from './endpoint';
+import { endpoints, type Areas, type CallKey, type EndpointOf } from './endpoints';
+import { EnvCtrl } from './env-ctrl';
+import { mapError, type FailedReply } from './error-mapping';
+import { Events } from './events';
+import { Loading } from './loading';
+import { html } from './markup';
+import { SoftToken } from './soft-token';
+import { UtilAlerts } from './util-alerts';
+import { UtilToasts } from './util-toasts';
+import type { UserInfo } from './user-info';
+
+type ActionOf<K> = K extends `${infer A extends keyof Areas}:${infer N}`
+  ? `action__${N}` extends keyof EndpointOf<A>
+    ? EndpointOf<A>[`action__${N}`] extends (...args: infer P) => infer R
+      ? { args: P; result: Awaited<R> }
+      : never
+    : never
+  : never;
+/** What the action of a call key takes, then the options of the call. */
+type CallArgs<P extends unknown[]> = P extends []
+  ? [argument?: undefined, options?: CallOptions]
+  : P extends [infer A]
+    ? [argument: A, options?: CallOptions]
+    : [argument?: P[0], options?: CallOptions];
+export type ResultOf<K extends CallKey> = ActionOf<K>['result'];
+
+/** Long enough for a slow payment on a bad line; after that the app says that it does not know. */
+const TIMEOUT = 60_000;
+
+/** The app's one way to the platform's server. */
+@Injectable({ providedIn: 'root' })
+export class ApiCtrl implements EndpointClient {
+  readonly eps = endpoints;
+  readonly testerCPF: string;
+  readonly baseURL: string;
+  readonly partnerID: string;
+  readonly envType: 0 | 1;
+  readonly envAppCnpj: boolean;
+
+  /** What the signup leaves behind for the soft token's registration; `birthDate` begins with "DD/MM/YYYY". */
+  readonly registerData = { email: '', birthDate: '', securityAnswer: '' };
+  partnerTaxes?: PartnerTaxes;
+  workingTime?: WorkingTime;
+  readonly softToken: SoftToken;
+
+  constructor(
+    private readonly loading: Loading,
+    private readonly storage: Storage,
+    private readonly secureStore: SecureStore,
+    private readonly http: Http,
+    private readonly events: Events,
+    private readonly utilAlerts: UtilAlerts,
+    private readonly utilToasts: UtilToasts,
+    private readonly envCtrl: EnvCtrl,
+  ) {
+    this.testerCPF = envCtrl.testerCPF;
+    this.baseURL = envCtrl.baseURL;
+    this.partnerID = envCtrl.partnerID;
+    this.envType = envCtrl.envType;
+    this.envAppCnpj = envCtrl.envAppCnpj;
+    this.softToken = new SoftToken(storage, secureStore, envCtrl.envAppCnpj);
+  }
+
+  /** Calls an operation by area and action: `c('pix:GetKeyInfo', { key })`. Resolves for every answer of the server. */
+  async c<K extends CallKey>(key: K, ...args: CallArgs<ActionOf<K>['args']>): Promise<ResultOf<K>> {
+    const [argument, options = {}] = args as [unknown, CallOptions?];
+    const [area, action] = key.split(':');
+    const done = (options.showLoader ?? true) ? this.loading.open() : undefined;
+    try {
+      const load = Object.hasOwn(this.eps, area) ? this.eps[area as keyof Areas] : undefined;
+      if (!load) throw new Error('invalid_endpoint');
+      const endpoint = new (await load())(this);
+      endpoint.params = options.params;
+      endpoint.displayToasts = options.displayToasts ?? true;
+      const run = (endpoint as unknown as Record<string, unknown>)[`action__${action}`];
+      if (typeof run !== 'function') throw new Error('invalid_action');
+      return (await run.call(endpoint, argument)) as ResultOf<K>;
+    } finally {
+      done?.();
+    }
+  }
+
+  /** Sends a request of an endpoint; rejects with a `RequestError`. */
+  async r(path: string, options: RequestOptions = {}): Promise<unknown> {
+    const { method = 'GET', requestData = {}, requestParams, errorList, displayToasts = true } = options;
+    const requestHeaders = options.requestHeaders ?? { 'Content-Type': 'application/json' };
+    const hasBody = method !== 'GET' && method !== 'DELETE';
+    const query = queryText({ ...requestParams, ...(hasBody ? {} : requestData) });
+
+    // An empty path stands for a value that was missing or would have led elsewhere.
+    let failure: FailedReply = { status: path ? 0 : 400, text: '' };
+    if (path) {
+      try {
+        const { status, data } = await this.http.request({
+          url: `${this.baseURL}/${path}${query && '?'}${query}`,
+          method,
+          headers: requestHeaders,
+          body: hasBody ? JSON.stringify(requestData) : undefined,
+          timeout: TIMEOUT,
+        });
+        if (status >= 200 && status < 300) {
+          const reply = readReply(data);
+          if (reply !== undefined) return reply;
+        }
+        failure = { status, text: typeof data === 'string' ? data : JSON.stringify(data ?? '') };
+      } catch {
+        // No answer: status 0 says so.
+      }
+    }
+    return new Promise((_, reject) => this.handle__error(failure, errorList, reject, displayToasts));
+  }
+
+  async get__sessionToken(): Promise<string | false> {
+    const token = await this.storage.get<string>('general:data:session_token');
+    if (!token) void this.utilToasts.create('serverError');
+    return token || false;
+  }
+
+  handle__error(
+    failure: FailedReply,
+    errorList: ErrorList | undefined,
+    reject: (error: RequestError) => void,
+    displayToasts = true,
+  ) {
+    const error = mapError(failure, errorList, this.envAppCnpj);
+    if (error.errorType === 'wrong_password') {
+      this.handleWrongPassword(this.handleWrongPasswordMessage(failure.text));
+    } else if (error.errorMessage && displayToasts) {
+      void this.utilToasts.create('error', { message: html`${error.errorMessage}`, hideOkButton: true });
+    }
+    reject(error);
+  }
+
+  /** How many wrong passwords the server has counted. */
+  handleWrongPasswordMessage(text: string): number {
+    const count = text.split('Password Invalid. (')[1];
+    if (count !== undefined) return Number.parseInt(count[0], 10);
+    return text.includes('Max number of tries exceeded.') ? 4 : 1;
+  }
+
+  handleWrongPassword(count: number) {
+    const toast = (message: string) => this.utilToasts.create('error', { message, hideOkButton: true });
+    if (count === 1) void toast('Senha incorreta. Tente novamente.');
+    if (count === 2) void toast('Senha incorreta. Sua senha pode ser bloqueada.');
+    if (count === 3) {
+      this.utilAlerts.create({
+        message: 'Senha incorreta.</p><p>Sua senha será bloqueada na próxima tentativa errada.',
+        okButton: { label: 'Entendi', action: () => undefined },
+      });
+    }
+    if (count === 4) {
+      void this.storage.set('general:status:password_is_blocked', true);
+      this.utilAlerts.create({
+        message: 'Sua senha foi bloqueada!<br><br>Para desbloquear, será nescessário redefinir sua senha.',
+        okButton: { label: 'Redefinir Senha', action: () => this.events.publish('user:maxTriesWrongPassword') },
+      });
+    }
+  }
+
+  /** True when the password is not blocked on this phone; else says so and answers false. */
+  async check__passwordStatus(): Promise<boolean> {
+    if (!(await this.storage.get('general:status:password_is_blocked'))) return true;
+    await new Promise((resolve) => setTimeout(resolve, 500));
+    const { attendance_email: email } = this.envCtrl;
+    this.utilAlerts.create({
+      message:
+        'Sua senha está bloqueada!<br><br>Para desbloquear, entre em contato com o atendimento, informando seu nome' +
+        `${this.envAppCnpj ? ', CNPJ' : ''} e CPF:<br><br>` +
+        html`<a href="mailto:${email}">${email}</a>`,
+      okButton: { label: 'Entendi', action: () => undefined },
+    });
+    return false;
+  }
+
+  /** Whether the customer's soft token works on this phone, by the server's word. */
+  stoken__verifyTokenValidity(): Promise<TokenCheck> {
+    return this.softToken.check((authToken) => this.c('2fa:VerifyValidity', { authToken }, { showLoader: false }));
+  }
+
+  async stoken__retrieve(): Promise<string | false> {
+    const { isValid, token } = await this.stoken__verifyTokenValidity();
+    return isValid && token ? token : false;
+  }
+
+  /** Registers the soft token with what the signup has gathered; null when that was not possible. */
+  async stoken__register_authSecret(): Promise<AuthSecretEntry[] | null> {
+    const deviceId = await this.setup__firebasePushNotification();
+    const { email, birthDate, securityAnswer } = this.registerData;
+    if (!securityAnswer) return null;
+    const result = await this.c(
+      '2fa:Register',
+      { email, birthDate: birthDate.split(' ')[0].split('/').reverse().join('-'), securityAnswer, deviceId },
+      { showLoader: false },
+    );
+    const user = await this.storage.get<UserInfo>('general:data:user_info');
+    if (result.status === 'error' || !user) return null;
+    await this.storage.set('general:data:user_info', { ...user, hasTwoFactorSecret: true });
+    return this.softToken.add({ id: this.softToken.id(user), token: result.sharedsecret });
+  }
+
+  /** The phone's public address; null when no service tells it. */
+  async getIp(family: 'v4' | 'v6', position = 0, attempts = 1): Promise<{ data: string } | null> {
+    try {
+      const { status, data } = await this.http.request({
+        url: this.envCtrl.ipLookup[family][position],
+        method: 'GET',
+        timeout: 5000,
+      });
+      if (status === 200) return { data: String(data) };
+    } catch {
+      // The other service may know.
+    }
+    return attempts > 0 ? this.getIp(family, 1 - position, attempts - 1) : null;
+  }
+
+  /** The push service's name for this phone; fails when the service refuses one. */
+  setup__firebasePushNotification(): Promise<string> {
+    return deviceToken(this.secureStore);
+  }
+}
+
+function queryText(values: Record<string, unknown>): string {
+  return Object.entries(values)
+    .filter(([, value]) => value !== undefined && value !== null)
+    .map(([key, value]) => `${encodeURIComponent(key)}=${encodeURIComponent(String(value))}`)
+    .join('&');
+}
+
+/** The server's reply; empty and plain texts mean "done". Undefined when it is cut off, or no answer of the server at all. */
+function readReply(data: unknown): unknown {
+  if (typeof data !== 'string') return data ?? { status: 'success' };
+  try {
+    return (JSON.parse(data) as unknown) ?? { status: 'success' };
+  } catch {
+    return /^\s*[<{[]/.test(data) ? undefined : { status: 'success' };
+  }
+}

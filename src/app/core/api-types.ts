@@ -1,0 +1,64 @@
+/** What a call resolves with when it did not work. Nothing is thrown for a refusal of the server. */
+export interface ApiFailure {
+  status: 'error';
+  errorType?: string;
+  /** Has been shown already, unless the call asked for silence. */
+  errorMessage?: string | false;
+  errorData?: unknown;
+  /** The server may have done it all the same: its answer never came, came broken, or told of a fault of its own. */
+  uncertain?: boolean;
+}
+export interface ApiSuccess<T> {
+  status: 'success';
+  data: T;
+}
+export type ApiResult<T = unknown> = ApiSuccess<T> | ApiFailure;
+
+export interface CallOptions {
+  /** The loading indicator, while the call runs. */
+  showLoader?: boolean;
+  /** The error toast, when the call fails. */
+  displayToasts?: boolean;
+  /** Handed to the endpoint beside the argument. */
+  params?: Record<string, unknown>;
+}
+
+export interface RequestError {
+  errorType?: string;
+  errorMessage?: string | false;
+  errorData?: unknown;
+  uncertain?: boolean;
+}
+export type ErrorEntry = Pick<RequestError, 'errorType' | 'errorMessage'>;
+/** What a status means for one action; a function looks at the server's message, and answers false when it has nothing to say. */
+export type ErrorList = Record<number, ErrorEntry | ((message?: string) => ErrorEntry | false)>;
+
+export type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
+export interface RequestOptions {
+  method?: Method;
+  requestHeaders?: Record<string, string>;
+  requestData?: object;
+  requestParams?: Record<string, unknown>;
+  errorList?: ErrorList;
+  displayToasts?: boolean;
+}
+
+export interface TokenCheck {
+  isValid: boolean;
+  /** The server's time in milliseconds, or false when it gave none. */
+  now?: number | false;
+  token: string | null;
+}
+
+export interface AuthSecretEntry {
+  id: string;
+  token: string;
+}
+
+/** Fees and limits by key: "tax-…" is a text to show, "…-min" and "…-max" are amounts. */
+export type PartnerTaxes = Record<string, string | number | undefined>;
+/** "HH:mm" texts. */
+export type WorkingTime = Record<
+  'payment-starting-time' | 'payment-ending-time' | 'external-transfer-starting-time' | 'external-transfer-ending-time',
+  string
+>;

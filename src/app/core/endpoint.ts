@@ -1,0 +1,91 @@
+import type { ApiFailure, ApiResult, ErrorList, Method, RequestError, RequestOptions } from './api-types';
+
+/** What an endpoint needs of the API client. */
+export interface EndpointClient {
+  readonly partnerID: string;
+  r(path: string, options: RequestOptions): Promise<unknown>;
+  get__sessionToken(): Promise<string | false>;
+  stoken__retrieve(): Promise<string | false>;
+  check__passwordStatus(): Promise<boolean>;
+}
+
+type WithCode = (code: string) => object;
+
+export interface Action {
+  method?: Method;
+  /** From the `path` template: null is refused before anything is sent. */
+  path: string | null;
+  query?: Record<string, unknown>;
+  /** A function gets the current soft-token code, and nothing is sent without one. */
+  body?: object | WithCode;
+  errors?: ErrorList;
+  /** `session` by default; `partner` names only the partner, `none` nobody. */
+  auth?: 'session' | 'partner' | 'none';
+  /** Refused on this phone while the password is blocked. */
+  gate?: boolean;
+  /** A read that names no content type. */
+  untyped?: boolean;
+}
+
+/** One area of the platform's server; `ApiCtrl` makes a fresh one for each call. */
+export abstract class Endpoint {
+  params?: Record<string, unknown>;
+  /** Belongs to this call: another call's failure shows its own toast. */
+  displayToasts = true;
+
+  constructor(protected readonly ctrl: EndpointClient) {}
+
+  /** The common form of an action: the reply becomes `data`. */
+  protected async send<T = unknown>(action: Action): Promise<ApiResult<T>> {
+    const result = await this.attempt<T>(action);
+    if (result.status === 'error') delete result.errorData;
+    return result;
+  }
+
+  /** For the few actions whose success is the server's reply itself. */
+  protected async reply<T extends object>(action: Action): Promise<(T & { status?: 'success' }) | ApiFailure> {
+    const result = await this.send<T>(action);
+    return result.status === 'success' ? result.data : result;
+  }
+
+  /** For the few actions whose success says nothing more. */
+  protected async done(action: Action): Promise<{ status: 'success' } | ApiFailure> {
+    const result = await this.send(action);
+    return result.status === 'success' ? { status: 'success' } : result;
+  }
+
+  /** Like `send`, with the server's details of a refusal in `errorData`. */
+  protected async attempt<T = unknown>(action: Action): Promise<ApiResult<T>> {
+    const { method = 'GET', auth = 'session', body, errors, query } = action;
+    if (action.gate && !(await this.ctrl.check__passwordStatus())) {
+      return { status: 'error', errorType: 'password_is_blocked' };
+    }
+    const [session, code] = await Promise.all([
+      auth === 'session' ? this.ctrl.get__sessionToken() : '',
+      typeof body === 'function' ? this.ctrl.stoken__retrieve() : '',
+    ]);
+    if (session === false || code === false) return { status: 'error', errorType: 'serverError' };
+
+    const requestHeaders: Record<string, string> = action.untyped ? {} : { 'Content-Type': 'application/json' };
+    if (auth !== 'none') requestHeaders['partner'] = this.ctrl.partnerID;
+    if (auth === 'session') requestHeaders['authorization'] = session;
+    try {
+      const data = await this.ctrl.r(action.path ?? '', {
+        method,
+        requestHeaders,
+        requestData: typeof body === 'function' ? (body as WithCode)(code) : body,
+        requestParams: query,
+        errorList: errors,
+        displayToasts: this.displayToasts,
+      });
+      return { status: 'success', data: data as T };
+    } catch (error) {
+      return { status: 'error', ...(error as RequestError) };
+    }
+  }
+}
+
+/** The argument with the soft-token code, in a record of its own: the caller's never holds the code. */
+export const withToken =
+  (arg: object) =>
+  (token: string): object => ({ ...arg, token, now: new Date().toISOString() });

@@ -1,0 +1,10 @@
+/** The areas of the platform's server; each is loaded with its first call. */
+export const endpoints = {
+  '2fa': () => import('./two-fa').then((m) => m.TwoFaEndpoint),
+};
+
+export type Areas = typeof endpoints;
+export type EndpointOf<A extends keyof Areas> = InstanceType<Awaited<ReturnType<Areas[A]>>>;
+type ActionsOf<E> = { [M in keyof E]: M extends `action__${infer A}` ? A : never }[keyof E] & string;
+/** "area:Action" for every action there is. */
+export type CallKey = { [A in keyof Areas]: `${A}:${ActionsOf<EndpointOf<A>>}` }[keyof Areas];

@@ -1,0 +1,40 @@
+import { Endpoint } from '../endpoint';
+import { path } from '../path';
+
+export interface TwoFactorRegistration {
+  email: string;
+  /** "YYYY-MM-DD" */
+  birthDate: string;
+  securityAnswer: string;
+  /** The push service's name for the phone. */
+  deviceId: string;
+}
+
+export class TwoFaEndpoint extends Endpoint {
+  /** Whether a code is right at this moment. */
+  async action__VerifyValidity(arg: { authToken: string }) {
+    const result = await this.send<{ isValid?: unknown; now?: unknown }>({
+      path: path`2fa/verifyValidity/${arg.authToken}`,
+    });
+    if (result.status === 'error') return result;
+    const { isValid, now } = result.data;
+    return { status: 'success' as const, isValid: isValid === true, now };
+  }
+
+  action__Register(arg: TwoFactorRegistration) {
+    return this.reply<{ sharedsecret: string }>({
+      method: 'POST',
+      path: '2fa/register',
+      body: arg,
+      errors: {
+        401: { errorType: 'unauthorized' },
+        412: (message) =>
+          message === '2FA is not activated for this user' && {
+            errorType: 'precondition_failed',
+            errorMessage:
+              'Sua conta ainda está em processo de aprovação, você será comunicado por email quando sua adesão for aprovada!',
+          },
+      },
+    });
+  }
+}

@@ -1,0 +1,103 @@
+import type { ErrorEntry, ErrorList, RequestError } from './api-types';
+import { GENERIC_ERROR } from './util-toasts';
+
+/** A failed reply, as far as it could be read. Status 0 means that none came. */
+export interface FailedReply {
+  status: number;
+  text: string;
+}
+
+interface ErrorBody {
+  statusCode?: unknown;
+  message?: unknown;
+  data?: unknown;
+}
+
+const PHOTO_ERRORS: [string[], string][] = [
+  [['Unable to process photos', 'PROCESSING_FAIL'], 'Opa! A qualidade da foto não está boa!'],
+  [
+    ['Unable to retrieve information from photos', 'NO_INFO'],
+    'Opa! Não conseguimos extrair as informações. Tire nova foto!',
+  ],
+  [['Unable to retrieve CPF from photos', 'NO_CPF'], 'Não conseguimos fazer a leitura do CPF na foto. Tire nova foto!'],
+  [
+    ['Document CPF does not match user CPF', 'CPF_NO_MATCH'],
+    'Você tem certeza que este documento está correto? Use seu documento original.',
+  ],
+  [
+    ['The face picture and the document picture does not match', 'FACE_NO_MATCH'],
+    'A imagem do seu documento não foi reconhecida. Tire nova foto!',
+  ],
+  [['Billet not registered or already paid'], 'Boleto sem registro ou liquidado.'],
+  [['Billet has been paid', 'The billet appears on the bills paid list'], 'Identificamos que este boleto já foi pago.'],
+];
+
+/** What a status means where the action itself has nothing to say. */
+function defaultEntry(status: number, message: string, business: boolean): ErrorEntry {
+  switch (status) {
+    case 500:
+      return { errorType: 'server_error', errorMessage: GENERIC_ERROR };
+    case 400:
+      return {
+        errorType: 'bad_request',
+        errorMessage: message.includes('Card Already registered:')
+          ? 'Este cartão já está registrado.'
+          : 'Por favor, verifique os dados informados e tente novamente.',
+      };
+    case 401:
+      return {
+        errorType: 'unauthorized',
+        errorMessage: `O número de ${business ? 'CNPJ ou CPF' : 'CPF'} ou a senha informados estão incorretos.`,
+      };
+    case 412:
+      return message === '2FA is not activated for this user'
+        ? {}
+        : { errorType: 'not_enough_funds', errorMessage: 'Você não possui saldo suficiente.' };
+    case 422: {
+      const known = PHOTO_ERRORS.find(([messages]) => messages.includes(message))?.[1];
+      const unknown = message === 'Missing photo' ? false : 'Foi encontrado um erro na validação da sua informação.';
+      return { errorType: 'validation_error', errorMessage: known ?? unknown };
+    }
+    case 424:
+      return {
+        errorType: 'failed_dependency',
+        errorMessage:
+          message === 'Not enough funds.'
+            ? 'Você não possui saldo suficiente.'
+            : 'Algo deu errado. Por favor, tente novamente mais tarde.',
+      };
+    case 428:
+      return {
+        errorType: 'unauthorized',
+        errorMessage: 'Você deve definir sua primeira senha antes de efetuar o login.',
+      };
+    default:
+      return { errorType: 'unidentified', errorMessage: GENERIC_ERROR };
+  }
+}
+
+/** Type and message of a failed reply: the action's own list first, then the table above. */
+export function mapError(reply: FailedReply, errorList: ErrorList = {}, business = false): RequestError {
+  const body = parseBody(reply.text);
+  const status = typeof body.statusCode === 'number' ? body.statusCode : reply.status;
+  const message = typeof body.message === 'string' ? body.message : undefined;
+  const listed = Object.hasOwn(errorList, status) ? errorList[status] : undefined;
+  const entry = typeof listed === 'function' ? listed(message) : listed;
+
+  const error: RequestError = {};
+  if (entry) Object.assign(error, { errorType: entry.errorType, errorMessage: entry.errorMessage ?? false });
+  // Details are for the page to word.
+  else if (!body.data) Object.assign(error, defaultEntry(status, message?.trim() ?? '', business));
+  if (body.data) error.errorData = body.data;
+  if (reply.status < 400 || reply.status >= 500) error.uncertain = true;
+  return error;
+}
+
+function parseBody(text: string): ErrorBody {
+  try {
+    const body = JSON.parse(text) as unknown;
+    return body && typeof body === 'object' ? body : {};
+  } catch {
+    return {};
+  }
+}

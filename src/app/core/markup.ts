@@ -1,0 +1,24 @@
+import { SecurityContext } from '@angular/core';
+import type { DomSanitizer } from '@angular/platform-browser';
+
+const entities: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;', "'": '&#39;' };
+
+/** Markup for alerts and toasts: the text between the quotes is ours, every value put into it is shown as text. */
+export function html(strings: TemplateStringsArray, ...values: (string | number | null | undefined)[]): string {
+  const texts = values.map((value) => String(value ?? '').replace(/[&<>"']/g, (char) => entities[char]));
+  return String.raw({ raw: strings }, ...texts);
+}
+
+/** Fills an element with markup that has lost its scripts, handlers and everything that loads from elsewhere. */
+export function setMarkup(element: Element, markup: string, sanitizer: DomSanitizer) {
+  const template = document.createElement('template');
+  template.innerHTML = sanitizer.sanitize(SecurityContext.HTML, markup) ?? '';
+  for (const media of template.content.querySelectorAll('[src], [srcset]')) {
+    if (media.hasAttribute('srcset') || !/^(assets\/|data:image\/)/.test(media.getAttribute('src') ?? ''))
+      media.remove();
+  }
+  for (const link of template.content.querySelectorAll('a[href]')) {
+    if (!/^(https:|mailto:|tel:)/i.test(link.getAttribute('href') ?? '')) link.removeAttribute('href');
+  }
+  element.replaceChildren(template.content);
+}

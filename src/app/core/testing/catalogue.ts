@@ -1,0 +1,89 @@
+import type { ApiFailure } from '../api-types';
+import { type Areas, type EndpointOf, endpoints } from '../endpoints';
+import { recorder, refusal, SESSION } from './recorder';
+
+type ActionNames<A extends keyof Areas> = {
+  [M in keyof EndpointOf<A>]: M extends `action__${infer N}` ? N : never;
+}[keyof EndpointOf<A>] &
+  string;
+
+/** `session` sends both headers and the type; the others leave some out. */
+type HeaderForm = 'session' | 'session untyped' | 'partner' | 'partner untyped' | 'none';
+const HEADERS: Record<HeaderForm, (partner: string) => Record<string, string>> = {
+  session: (partner) => ({ 'Content-Type': 'application/json', partner, authorization: SESSION }),
+  'session untyped': (partner) => ({ partner, authorization: SESSION }),
+  partner: (partner) => ({ 'Content-Type': 'application/json', partner }),
+  'partner untyped': (partner) => ({ partner }),
+  none: () => ({ 'Content-Type': 'application/json' }),
+};
+/** Stand in an expected body for the soft-token code and the time of sending. */
+export const CODE = expect.stringMatching(/^\d{6}$/) as string;
+export const NOW = expect.stringMatching(/^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d\.\d{3}Z$/) as string;
+
+interface Catalogue<A extends keyof Areas> {
+  /** One row an action: argument, request, body of a write, and the headers where they are not the session's. */
+  requests: Record<ActionNames<A>, [argument: unknown, request: string, body?: unknown, headers?: HeaderForm]>;
+  /** Action, status and message of the server; then the type and the text that come of it. */
+  refusals?: [
+    action: ActionNames<A>,
+    status: number,
+    message: string | undefined,
+    errorType: string | undefined,
+    errorMessage: string | false | undefined,
+  ][];
+  /** Actions that a blocked password stops. */
+  gated?: ActionNames<A>[];
+}
+
+/** Checks every action of an area against a transport that writes down what it was sent. */
+export function describeArea<A extends keyof Areas>(area: A, { requests, refusals = [], gated = [] }: Catalogue<A>) {
+  type Row = [unknown, string, unknown?, HeaderForm?];
+  const call = (client: ReturnType<typeof recorder>, action: string, argument: unknown) =>
+    (client.apiCtrl as unknown as { c(key: string, argument: unknown): Promise<unknown> }).c(
+      `${area}:${action}`,
+      argument,
+    );
+
+  describe(`area ${area}`, () => {
+    it('has a row for every action', async () => {
+      const names = Object.getOwnPropertyNames((await endpoints[area]()).prototype);
+      const actions = names.filter((name) => name.startsWith('action__')).map((name) => name.slice(8));
+      expect(Object.keys(requests).sort()).toEqual(actions.sort());
+    });
+
+    it.each(Object.entries<Row>(requests))('%s', async (action, [argument, request, body, headers = 'session']) => {
+      const client = recorder();
+      const before = structuredClone(argument);
+      await call(client, action, argument);
+      const { partnerID } = client.apiCtrl;
+      const isWrite = !/^(GET|DELETE) /.test(request);
+      expect(area === '2fa' ? [...client.checks, ...client.sent] : client.sent).toEqual([
+        { request, headers: HEADERS[headers](partnerID), body: isWrite ? (body ?? {}) : undefined },
+      ]);
+      expect(argument).toEqual(before); // the caller may try again with it
+    });
+
+    if (refusals.length) {
+      it.each(refusals)('%s answered %i "%s"', async (action, status, message, errorType, errorMessage) => {
+        const client = recorder(refusal(status, message));
+        const row = (requests as Record<string, Row>)[action];
+        const result = (await call(client, action, row[0])) as ApiFailure;
+        expect(result).toMatchObject({ status: 'error' });
+        expect([result.errorType, result.errorMessage]).toEqual([errorType, errorMessage]);
+      });
+    }
+
+    if (gated.length) {
+      it.each(gated)('%s is stopped by a blocked password', async (action) => {
+        vi.useFakeTimers({ toFake: ['setTimeout'] });
+        const client = recorder();
+        await client.storage.set('general:status:password_is_blocked', true);
+        const result = call(client, action, (requests as Record<string, Row>)[action][0]);
+        await vi.advanceTimersByTimeAsync(500);
+        vi.useRealTimers();
+        expect(await result).toEqual({ status: 'error', errorType: 'password_is_blocked' });
+        expect(client.sent).toEqual([]);
+      });
+    }
+  });
+}

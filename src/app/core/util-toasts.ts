@@ -1,0 +1,100 @@
+import { Injectable } from '@angular/core';
+import { DomSanitizer } from '@angular/platform-browser';
+import { Storage } from '../native/storage';
+import { icon } from './icons';
+import { setMarkup } from './markup';
+import { present } from './overlay-host';
+
+export type ToastType = 'success' | 'error' | 'info' | 'tip' | 'warning' | 'serverError';
+export interface ToastOptions {
+  /** Markup, like the message: put values into it with `html`. */
+  title?: string;
+  message?: string;
+  /** The toast closes by itself, after `timeout`. */
+  hideOkButton?: boolean;
+  timeout?: number;
+}
+interface OneTimeTip {
+  key: string;
+  type: ToastType;
+  options: ToastOptions;
+}
+
+export const GENERIC_ERROR =
+  'Ops! Algo deu errado. Verifique as informações fornecidas e tente novamente. Persistindo entre em contato com nosso atendimento.';
+
+/** The app's short notices at the foot of the screen. */
+@Injectable({ providedIn: 'root' })
+export class UtilToasts {
+  private readonly otoList: OneTimeTip[] = [
+    {
+      key: 'download_transaction_pdf',
+      type: 'tip',
+      options: {
+        message: 'Selecione uma transação para baixar o PDF do comprovante!',
+        timeout: 6000,
+        hideOkButton: true,
+      },
+    },
+    {
+      key: 'download_billet_pdf',
+      type: 'tip',
+      options: {
+        message: 'Selecione um boleto para baixar o PDF ou enviá-lo a alguém!',
+        timeout: 6000,
+        hideOkButton: true,
+      },
+    },
+  ];
+
+  constructor(
+    private readonly storage: Storage,
+    private readonly sanitizer: DomSanitizer,
+  ) {}
+
+  /** Gives the toast, or false when there is nothing to say. */
+  async create(type: ToastType, options: ToastOptions = {}): Promise<(HTMLElement & { close(): void }) | false> {
+    const { title, message, hideOkButton, timeout } =
+      type === 'serverError' ? { title: '', message: GENERIC_ERROR, hideOkButton: true, timeout: 6000 } : options;
+    if (!message) return false;
+
+    const toast = document.createElement('div');
+    toast.className = `toast toast-${type}`;
+    toast.setAttribute('role', type === 'error' || type === 'serverError' ? 'alert' : 'status');
+    const picture = document.createElement('div');
+    picture.className = 'toast-icon';
+    const content = document.createElement('div');
+    content.className = 'toast-content';
+    setMarkup(content, title ? `<span class="title">${title}</span> ${message}` : message, this.sanitizer);
+    toast.append(picture, content);
+
+    const drawing = await icon(`general/toasts/type-${type === 'serverError' ? 'error' : type}`);
+    if (drawing) picture.append(drawing);
+    if (!hideOkButton) {
+      toast.classList.add('has-ok-button');
+      const ok = Object.assign(document.createElement('button'), {
+        type: 'button',
+        className: 'toast-ok-button',
+        textContent: 'OK',
+        onclick: () => shown.close(),
+      });
+      toast.append(ok);
+    }
+    const shown = present(toast);
+    if (hideOkButton) setTimeout(() => shown.close(), timeout ?? 4000);
+    return shown;
+  }
+
+  /** Shows a tip that appears once in the life of the installation. */
+  oto(key: string) {
+    const tip = this.otoList.find((entry) => entry.key === key);
+    if (!tip) throw new Error('invalid_oto_key');
+    void this.showOnce(tip);
+  }
+
+  private async showOnce({ key, type, options }: OneTimeTip) {
+    if (await this.storage.get(`oto:status:${key}`)) return;
+    void this.create(type, options);
+    await this.storage.set(`oto:status:${key}`, true);
+  }
+}

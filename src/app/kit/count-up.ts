@@ -1,0 +1,19 @@
+import { type Signal, signal } from '@angular/core';
+
+const DURATION = 1300;
+
+/** Runs from 0 to the value in 1300 ms, slow at both ends; at once for customers who want no motion. */
+export function countUp(value: number): Signal<number> {
+  const shown = signal(0);
+  if (matchMedia('(prefers-reduced-motion: reduce)').matches) shown.set(value);
+  else {
+    const start = performance.now();
+    const step = () => {
+      const part = Math.min((performance.now() - start) / DURATION, 1);
+      shown.set(part === 1 ? value : value * (0.5 - Math.cos(part * Math.PI) / 2));
+      if (part < 1) requestAnimationFrame(step);
+    };
+    requestAnimationFrame(step);
+  }
+  return shown.asReadonly();
+}

@@ -1,0 +1,122 @@
+import { Injectable, type InputSignal, type Type } from '@angular/core';
+import { UtilToasts } from '../core/util-toasts';
+
+/** A page class, loaded when it is first opened. */
+export type PageRef<T extends object = object> = () => Promise<Type<T>>;
+/** What a page declares as its `navParams`. */
+export type ParamsOf<T> = T extends { navParams: InputSignal<infer P> } ? P : void;
+type Args<T> = ParamsOf<T> extends void ? [] : undefined extends ParamsOf<T> ? [ParamsOf<T>?] : [ParamsOf<T>];
+
+/** Pages to take off below the one just opened: a number, or every one of these classes that lies directly below. */
+export type Drop = number | readonly PageRef[];
+
+/** Stands in the registry for a page that is still to be built; takes any parameters. */
+export const later: PageRef<any> = () => Promise.reject(new Error('page_not_built')); // eslint-disable-line @typescript-eslint/no-explicit-any
+
+interface View {
+  component: unknown;
+}
+type Nav = HTMLIonNavElement & { getLength(): Promise<number> };
+
+/** The app's one page stack. */
+@Injectable({ providedIn: 'root' })
+export class NavCtrl {
+  private nav!: Nav;
+  private moving = false;
+
+  constructor(private readonly utilToasts: UtilToasts) {}
+
+  attach(nav: HTMLIonNavElement) {
+    this.nav = nav;
+  }
+
+  /** Does nothing while another page is on its way: a double tap opens one page. */
+  async push<T extends object>(page: PageRef<T>, ...[navParams]: Args<T>) {
+    if (this.isLater(page)) return;
+    await this.move(async () => this.nav.push(await page(), props(navParams)));
+  }
+
+  /** Does nothing on the last page of the stack. */
+  async pop() {
+    await this.move(async () => (await this.canGoBack()) && this.nav.pop());
+  }
+
+  /** Replaces the whole stack, also while another page is on its way. */
+  async setRoot<T extends object>(page: PageRef<T>, ...[navParams]: Args<T>) {
+    if (this.isLater(page)) return;
+    await this.nav.setRoot(await page(), props(navParams));
+  }
+
+  /** Opens a page and then takes pages off below it, so that going back skips them. */
+  async pushAndDrop<T extends object>(page: PageRef<T>, navParams: ParamsOf<T>, drop: Drop) {
+    if (this.isLater(page)) return;
+    await this.move(async () => {
+      await this.nav.push(await page(), props(navParams));
+      await this.dropBelow(drop);
+    });
+  }
+
+  async rootThenPush<T extends object>(root: PageRef, page: PageRef<T>, ...[navParams]: Args<T>) {
+    if (this.isLater(root) || this.isLater(page)) return;
+    await this.move(async () => {
+      await this.nav.setRoot(await root());
+      await this.nav.push(await page(), props(navParams));
+    });
+  }
+
+  /** Takes pages off directly below the one on top; never more than there are. */
+  async dropBelow(drop: Drop) {
+    const top = (await this.length()) - 1;
+    const count = typeof drop === 'number' ? drop : await this.countBelow(top, drop);
+    const removed = Math.min(count, top);
+    if (removed > 0) await this.nav.removeIndex(top - removed, removed);
+  }
+
+  popToRoot() {
+    return this.move(() => this.nav.popToRoot());
+  }
+
+  length(): Promise<number> {
+    return this.nav.getLength();
+  }
+
+  async canGoBack(): Promise<boolean> {
+    return (await this.length()) > 1;
+  }
+
+  /** Whether the page on top is of one of these classes. */
+  async isOn(...pages: PageRef[]): Promise<boolean> {
+    const active = (await this.nav.getActive()) as View | undefined;
+    const classes: unknown[] = await Promise.all(pages.filter((page) => page !== later).map((page) => page()));
+    return classes.includes(active?.component);
+  }
+
+  private async countBelow(top: number, pages: readonly PageRef[]) {
+    const classes: unknown[] = await Promise.all(pages.filter((page) => page !== later).map((page) => page()));
+    let count = 0;
+    while (count < top) {
+      const view = (await this.nav.getByIndex(top - count - 1)) as View | undefined;
+      if (!view || !classes.includes(view.component)) break;
+      count++;
+    }
+    return count;
+  }
+
+  private isLater(page: PageRef): boolean {
+    if (page !== later) return false;
+    void this.utilToasts.create('tip', { message: 'Funcionalidade indisponível no momento.', hideOkButton: true });
+    return true;
+  }
+
+  private async move(work: () => Promise<unknown>) {
+    if (this.moving) return;
+    this.moving = true;
+    try {
+      await work();
+    } finally {
+      this.moving = false;
+    }
+  }
+}
+
+const props = (navParams: unknown) => (navParams === undefined ? {} : { navParams });

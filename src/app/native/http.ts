@@ -1,0 +1,38 @@
+import { Injectable } from '@angular/core';
+import { Capacitor, CapacitorHttp } from '@capacitor/core';
+
+export interface HttpRequest {
+  url: string;
+  method: string;
+  headers?: Record<string, string>;
+  /** JSON text. */
+  body?: string;
+  /** Milliseconds until a server that does not answer counts as gone. */
+  timeout: number;
+}
+
+/** `data` is the text of the reply, or its record or list where the phone's client has parsed it already. */
+export interface HttpReply {
+  status: number;
+  data: unknown;
+}
+
+/** Any answer of the server resolves, whatever its status; no answer, or half of one, rejects. */
+@Injectable({ providedIn: 'root' })
+export class Http {
+  async request({ url, method, headers, body, timeout }: HttpRequest): Promise<HttpReply> {
+    if (Capacitor.isNativePlatform()) {
+      const { status, data } = await CapacitorHttp.request({
+        url,
+        method,
+        headers,
+        data: body === undefined ? undefined : JSON.parse(body),
+        connectTimeout: timeout,
+        readTimeout: timeout,
+      });
+      return { status, data };
+    }
+    const reply = await fetch(url, { method, headers, body, signal: AbortSignal.timeout(timeout) });
+    return { status: reply.status, data: await reply.text() };
+  }
+}
