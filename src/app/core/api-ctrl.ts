@@ -50,6 +50,7 @@ export class ApiCtrl implements EndpointClient {
   readonly testerCPF: string;
   readonly baseURL: string;
   readonly partnerID: string;
+  readonly subUserToken: string;
   readonly envType: 0 | 1;
   readonly envAppCnpj: boolean;
 
@@ -72,6 +73,7 @@ export class ApiCtrl implements EndpointClient {
     this.testerCPF = envCtrl.testerCPF;
     this.baseURL = envCtrl.baseURL;
     this.partnerID = envCtrl.partnerID;
+    this.subUserToken = envCtrl.subUserToken;
     this.envType = envCtrl.envType;
     this.envAppCnpj = envCtrl.envAppCnpj;
     this.softToken = new SoftToken(storage, secureStore, envCtrl.envAppCnpj);

@@ -62,3 +62,20 @@ export type WorkingTime = Record<
   'payment-starting-time' | 'payment-ending-time' | 'external-transfer-starting-time' | 'external-transfer-ending-time',
   string
 >;
+
+/** A receipt as a document, for the share sheet. */
+export interface Voucher {
+  url: string;
+}
+
+/** What the company's administration says to a sub-user's bill payment, TED or Pix. */
+export interface ApprovalDecision {
+  value: 'accepted' | 'refused';
+  /** Milliseconds since 1970, as text. */
+  approvalDate: string;
+  approveCustomerId?: string;
+  /** "latitude, longitude" */
+  location?: string;
+  customerIp?: string;
+  refuseReason?: string;
+}

@@ -3,6 +3,7 @@ import type { ApiFailure, ApiResult, ErrorList, Method, RequestError, RequestOpt
 /** What an endpoint needs of the API client. */
 export interface EndpointClient {
   readonly partnerID: string;
+  readonly subUserToken: string;
   r(path: string, options: RequestOptions): Promise<unknown>;
   get__sessionToken(): Promise<string | false>;
   stoken__retrieve(): Promise<string | false>;

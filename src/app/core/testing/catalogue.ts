@@ -31,7 +31,7 @@ interface Catalogue<A extends keyof Areas> {
     errorType: string | undefined,
     errorMessage: string | false | undefined,
   ][];
-  /** Actions that a blocked password stops. */
+  /** Actions that a blocked password stops; all others must go out all the same. */
   gated?: ActionNames<A>[];
 }
 
@@ -53,6 +53,7 @@ export function describeArea<A extends keyof Areas>(area: A, { requests, refusal
 
     it.each(Object.entries<Row>(requests))('%s', async (action, [argument, request, body, headers = 'session']) => {
       const client = recorder();
+      await client.storage.set('general:status:password_is_blocked', !(gated as string[]).includes(action));
       const before = structuredClone(argument);
       await call(client, action, argument);
       const { partnerID } = client.apiCtrl;
