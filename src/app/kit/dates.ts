@@ -1,0 +1,55 @@
+import dayjs from 'dayjs/esm';
+import 'dayjs/esm/locale/pt-br';
+import customParseFormat from 'dayjs/esm/plugin/customParseFormat';
+
+dayjs.extend(customParseFormat);
+dayjs.locale('pt-br');
+/** The date library with its settings: import it from here only. */
+export { dayjs };
+
+const DAY = 24 * 60 * 60 * 1000;
+
+/**
+ * The date text for a code, in the phone's time; empty for what is no date.
+ * "DMY" 25/12/1990, "DMYY" 251290, "YMD" 1990-12-25, "DMYHMS" 25/12/1990 - 13:05:00, any other 1990/12/25.
+ */
+export function formatDate(code: string, value: Date | number | string): string {
+  const date = dayjs(new Date(value));
+  if (!date.isValid()) return '';
+  if (code === 'DMYHMS') return date.format('DD/MM/YYYY - HH:mm:ss');
+  // A day without a time ("1990-12-25") is midnight UTC by now, which is still the day before in Brazil.
+  const isDay = date.valueOf() % DAY === 0;
+  const [year, month, day] = (isDay ? date.toISOString() : date.format('YYYY-MM-DD')).slice(0, 10).split('-');
+  if (code === 'DMY') return `${day}/${month}/${year}`;
+  if (code === 'DMYY') return `${day}${month}${year.slice(2)}`;
+  return [year, month, day].join(code === 'YMD' ? '-' : '/');
+}
+
+export function addDays(count: number, date: Date): Date {
+  return dayjs(date).add(count, 'day').toDate();
+}
+
+/** Counts Monday to Friday; holidays are not considered. */
+export function addWeekdays(start: Date, count: number): Date {
+  let date = new Date(start);
+  for (let left = count; left > 0;) {
+    date = addDays(1, date);
+    if (date.getDay() % 6 !== 0) left--;
+  }
+  return date;
+}
+
+export interface DateRange {
+  /** Now when absent. */
+  date?: Date;
+  /** First and last day of the week: 0 is Sunday, 6 Saturday. */
+  weekday: readonly [first: number, last: number];
+  /** "HH:mm" texts. */
+  time: readonly [start: string, end: string];
+}
+
+/** Both ranges include their ends. */
+export function isInRange({ date = new Date(), weekday, time }: DateRange): boolean {
+  const clock = dayjs(date).format('HH:mm');
+  return date.getDay() >= weekday[0] && date.getDay() <= weekday[1] && clock >= time[0] && clock <= time[1];
+}

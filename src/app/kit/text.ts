@@ -1,0 +1,29 @@
+const amounts = new Intl.NumberFormat('pt-BR', {
+  minimumFractionDigits: 2,
+  maximumFractionDigits: 2,
+  signDisplay: 'negative',
+});
+
+/** Brazilian money text without the currency sign: 1.234,56. */
+export function formatCurrency(amount: number | string): string {
+  // As text: the number 1.005 lies below what is written, and would become 1,00.
+  return amounts.format(String(amount) as `${number}`);
+}
+
+/** The text without accents, for searching and sorting. */
+export function normalize(text: string): string {
+  return text.normalize('NFD').replace(/[\u0300-\u036f]/g, '');
+}
+
+/** Puts a value into a pattern such as "000.000.000-00"; "0" and "9" stand for one character of it. */
+export function formatMask(value: string, pattern: string): string {
+  // Letters count: a CNPJ may have some.
+  const chars = value.replace(/[^a-z\d]/gi, '');
+  let next = 0;
+  let text = '';
+  for (const char of pattern) {
+    if (next === chars.length) break;
+    text += /[09]/.test(char) ? chars[next++] : char;
+  }
+  return text;
+}
