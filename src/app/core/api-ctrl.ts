@@ -27,17 +27,21 @@ import type { UserInfo } from './user-info';
 
 type ActionOf<K> = K extends `${infer A extends keyof Areas}:${infer N}`
   ? `action__${N}` extends keyof EndpointOf<A>
-    ? EndpointOf<A>[`action__${N}`] extends (...args: infer P) => infer R
-      ? { args: P; result: Awaited<R> }
+    ? EndpointOf<A>[`action__${N}`] extends (this: infer T, ...args: infer P) => infer R
+      ? { args: CallArgs<P, CallOptionsOf<T>>; result: Awaited<R> }
       : never
     : never
   : never;
+/** An action that declares `params` on its `this` cannot be called without them. */
+type CallOptionsOf<T> = T extends { params: infer Q }
+  ? [options: CallOptions & { params: Q }]
+  : [options?: CallOptions];
 /** What the action of a call key takes, then the options of the call. */
-type CallArgs<P extends unknown[]> = P extends []
-  ? [argument?: undefined, options?: CallOptions]
+type CallArgs<P extends unknown[], O extends unknown[]> = P extends []
+  ? [argument?: undefined, ...options: O]
   : P extends [infer A]
-    ? [argument: A, options?: CallOptions]
-    : [argument?: P[0], options?: CallOptions];
+    ? [argument: A, ...options: O]
+    : [argument?: P[0], ...options: O];
 export type ResultOf<K extends CallKey> = ActionOf<K>['result'];
 
 /** Long enough for a slow payment on a bad line; after that the app says that it does not know. */
@@ -80,7 +84,7 @@ export class ApiCtrl implements EndpointClient {
   }
 
   /** Calls an operation by area and action: `c('pix:GetKeyInfo', { key })`. Resolves for every answer of the server. */
-  async c<K extends CallKey>(key: K, ...args: CallArgs<ActionOf<K>['args']>): Promise<ResultOf<K>> {
+  async c<K extends CallKey>(key: K, ...args: ActionOf<K>['args']): Promise<ResultOf<K>> {
     const [argument, options = {}] = args as [unknown, CallOptions?];
     const [area, action] = key.split(':');
     const done = (options.showLoader ?? true) ? this.loading.open() : undefined;

@@ -79,3 +79,17 @@ export interface ApprovalDecision {
   customerIp?: string;
   refuseReason?: string;
 }
+
+/** First and last day of a list, each "YYYY-MM-DD". */
+export interface Period {
+  startDate: string;
+  endDate: string;
+}
+
+/** Who in the company has let a sub-user's payment or transfer pass. */
+export interface RequestApprovalRecord {
+  paymentId?: string | null;
+  bankTransferId?: string | null;
+  approveCustomerId: string;
+  approvalDate: string;
+}

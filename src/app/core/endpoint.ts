@@ -1,4 +1,4 @@
-import type { ApiFailure, ApiResult, ErrorList, Method, RequestError, RequestOptions } from './api-types';
+import type { ApiFailure, ApiResult, ErrorList, Method, Period, RequestError, RequestOptions } from './api-types';
 
 /** What an endpoint needs of the API client. */
 export interface EndpointClient {
@@ -90,3 +90,6 @@ export abstract class Endpoint {
 export const withToken =
   (arg: object) =>
   (token: string): object => ({ ...arg, token, now: new Date().toISOString() });
+
+/** The query of a period: callers hand over records that hold more. */
+export const period = ({ startDate, endDate }: Period) => ({ startDate, endDate });

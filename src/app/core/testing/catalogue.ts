@@ -33,16 +33,20 @@ interface Catalogue<A extends keyof Areas> {
   ][];
   /** Actions that a blocked password stops; all others must go out all the same. */
   gated?: ActionNames<A>[];
+  /** Call option that the area's actions take values from. */
+  params?: Record<string, unknown>;
 }
 
 /** Checks every action of an area against a transport that writes down what it was sent. */
-export function describeArea<A extends keyof Areas>(area: A, { requests, refusals = [], gated = [] }: Catalogue<A>) {
+export function describeArea<A extends keyof Areas>(
+  area: A,
+  { requests, refusals = [], gated = [], params }: Catalogue<A>,
+) {
   type Row = [unknown, string, unknown?, HeaderForm?];
   const call = (client: ReturnType<typeof recorder>, action: string, argument: unknown) =>
-    (client.apiCtrl as unknown as { c(key: string, argument: unknown): Promise<unknown> }).c(
-      `${area}:${action}`,
-      argument,
-    );
+    (client.apiCtrl as unknown as { c(...args: unknown[]): Promise<unknown> }).c(`${area}:${action}`, argument, {
+      params,
+    });
 
   describe(`area ${area}`, () => {
     it('has a row for every action', async () => {
