@@ -1,0 +1,82 @@
+import { TestBed } from '@angular/core/testing';
+import { Storage } from '../native/storage';
+import { html } from './markup';
+import { memoryStore } from './testing/recorder';
+import { UtilAlerts } from './util-alerts';
+import { UtilToasts } from './util-toasts';
+
+const ok = { label: 'Entendi', action: () => undefined };
+const alerts = () => document.querySelectorAll('.alert');
+
+describe('alerts and toasts', () => {
+  beforeEach(() => {
+    document.body.replaceChildren();
+    vi.useFakeTimers();
+    TestBed.configureTestingModule({ providers: [{ provide: Storage, useValue: memoryStore() }] });
+    vi.stubGlobal('fetch', async () => new Response('<svg xmlns="http://www.w3.org/2000/svg"/>'));
+  });
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.unstubAllGlobals();
+  });
+
+  it('shows one alert at a time, with its own buttons for the back button to find', () => {
+    const utilAlerts = TestBed.inject(UtilAlerts);
+    const replaced = vi.fn();
+    utilAlerts.create({ message: 'um', okButton: { label: 'Ok', action: replaced }, cancelButton: { label: 'Não' } });
+    utilAlerts.create({ message: 'dois</p><p>três', okButton: ok });
+    expect(alerts()).toHaveLength(1);
+    expect([...document.querySelectorAll('.message p')].map((p) => p.textContent)).toEqual(['dois', 'três']);
+    expect(document.getElementById('popUp')).toBeNull();
+    expect(replaced).not.toHaveBeenCalled();
+  });
+
+  it('answers a double tap once and leaves an alert opened by the answer alone', () => {
+    const utilAlerts = TestBed.inject(UtilAlerts);
+    const action = vi.fn(() => utilAlerts.create({ message: 'depois', okButton: ok }));
+    utilAlerts.create({ message: 'antes', okButton: { label: 'Pagar', action } });
+    const button = document.getElementById('dashboardOk')!;
+    button.click();
+    button.click();
+    vi.advanceTimersByTime(600);
+    expect(action).toHaveBeenCalledOnce();
+    expect(document.querySelector('.message')?.textContent).toBe('depois');
+  });
+
+  it.each([
+    ['a value put into our text', html`Olá, ${'<img src=x onerror=alert(1)>'}`, 'Olá, <img src=x onerror=alert(1)>'],
+    ['a script', 'Oi<script>alert(1)</script>', 'Oi'],
+    ['a picture from elsewhere', 'Oi<img src="https://elsewhere.example/x.png">', 'Oi'],
+  ])('is safe from %s', (_, message, text) => {
+    TestBed.inject(UtilAlerts).create({ message, okButton: ok });
+    const shown = document.querySelector('.message')!;
+    expect(shown.textContent).toBe(text);
+    expect(shown.querySelector('img, script, [onerror]')).toBeNull();
+  });
+
+  it('shows the generic notice whatever it is given, and nothing without a message', async () => {
+    const utilToasts = TestBed.inject(UtilToasts);
+    expect(await utilToasts.create('error', {})).toBe(false);
+    await utilToasts.create('serverError', { message: 'outro', timeout: 1000 });
+    expect(document.querySelector('.toast')?.textContent).toContain('Ops! Algo deu errado.');
+    await vi.advanceTimersByTimeAsync(5900);
+    expect(document.querySelector('.toast.show')).not.toBeNull();
+    await vi.advanceTimersByTimeAsync(700);
+    expect(document.querySelector('.toast')).toBeNull();
+  });
+
+  it('shows a toast also when its icon cannot be read', async () => {
+    vi.stubGlobal('fetch', () => Promise.reject(new Error('offline')));
+    expect(await TestBed.inject(UtilToasts).create('warning', { message: 'Atenção' })).not.toBe(false);
+  });
+
+  it('gives a tip once', async () => {
+    const utilToasts = TestBed.inject(UtilToasts);
+    for (let time = 0; time < 2; time++) {
+      utilToasts.oto('download_billet_pdf');
+      await vi.advanceTimersByTimeAsync(50);
+    }
+    expect(document.querySelectorAll('.toast')).toHaveLength(1);
+    expect(() => utilToasts.oto('other')).toThrow('invalid_oto_key');
+  });
+});

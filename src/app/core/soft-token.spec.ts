@@ -1,0 +1,84 @@
+import type { SecureStore } from '../native/secure-store';
+import type { Storage } from '../native/storage';
+import type { AuthSecretEntry } from './api-types';
+import { SoftToken } from './soft-token';
+import { memoryStore } from './testing/recorder';
+import { totp } from './totp';
+
+const KEY = 'general:data:auth_secret';
+const CPF = '52998224725';
+const A = 'JBSWY3DPEHPK3PXP';
+const B = 'KRSXG5CTMVRXEZLU';
+type Answer = Awaited<ReturnType<Parameters<SoftToken['check']>[0]>>;
+const said = (isValid: boolean, now: unknown = Date.now()): Answer => ({ status: 'success', isValid, now });
+
+function setup(stored: unknown, { business = false, plain = {} as Record<string, unknown> } = {}) {
+  const storage = memoryStore({ 'general:data:user_info': { cpf: CPF, cnpj: '11222333000181' }, ...plain });
+  const secureStore = memoryStore(stored ? { [KEY]: stored } : {});
+  const token = new SoftToken(storage as unknown as Storage, secureStore as unknown as SecureStore, business);
+  return { token, storage, secrets: () => secureStore.get(KEY) as Promise<AuthSecretEntry[] | null> };
+}
+
+describe('SoftToken', () => {
+  it('makes the codes of an authenticator', async () => {
+    // RFC 6238, appendix B, cut to six digits
+    expect(await totp('GEZDGNBVGY3TQOJQGEZDGNBVGY3TQOJQ', 59_000)).toBe('287082');
+  });
+
+  it("works on a phone whose clock is off, with a code made for the server's time", async () => {
+    const { token } = setup([{ id: CPF, token: A }]);
+    const now = Date.now() + 5 * 60_000;
+    const asked: string[] = [];
+    const check = await token.check(async (code) => said(asked.push(code) === 2, now));
+    expect(check).toEqual({ isValid: true, now, token: await totp(A, now) });
+  });
+
+  it('drops a secret that the server refuses twice, and only that one', async () => {
+    const other = { id: '11144477735', token: A };
+    const { token, secrets } = setup([other, { id: CPF, token: A }, { id: CPF, token: B }]);
+    expect((await token.check(async () => said(false))).isValid).toBe(false);
+    expect(await secrets()).toEqual([other, { id: CPF, token: B }]);
+  });
+
+  it.each<[string, Answer[]]>([
+    ['the second answer is missing', [said(false), { status: 'error' }]],
+    ["there is no server's time", [said(false, null)]],
+    ['nothing answers', [{ status: 'error' }]],
+  ])('keeps the secret when %s', async (_, answers) => {
+    const { token, secrets } = setup([{ id: CPF, token: A }]);
+    const verify = vi.fn(async () => answers.shift()!);
+    expect((await token.check(verify)).isValid).toBe(false);
+    expect(answers).toEqual([]);
+    expect(await secrets()).toHaveLength(1);
+  });
+
+  it('does not lose an enrolment that happens during a check', async () => {
+    const { token, secrets } = setup([{ id: CPF, token: A }]);
+    await token.check(async () => {
+      if ((await secrets())?.length === 1) await token.add({ id: CPF, token: B });
+      return said(false);
+    });
+    expect(await secrets()).toEqual([{ id: CPF, token: B }]);
+  });
+
+  it.each([
+    ['one text', A, {}],
+    ['a list in the plain store', null, { [KEY]: [{ id: CPF, token: A }] }],
+  ])('takes over what an older version stored: %s', async (_, stored, plain) => {
+    const { token, storage, secrets } = setup(stored, { plain });
+    expect((await token.check(async () => said(true))).isValid).toBe(true);
+    expect(await secrets()).toEqual([{ id: CPF, token: A }]);
+    expect(await storage.get(KEY)).toBeNull();
+  });
+
+  it('keeps the customers of a business apart by both documents', () => {
+    expect(setup(null, { business: true }).token.id({ cpf: CPF, cnpj: '11222333000181' })).toBe(`11222333000181${CPF}`);
+  });
+
+  it('asks nobody about a secret that makes no code', async () => {
+    const verify = vi.fn();
+    const check = await setup([{ id: CPF, token: '!' }]).token.check(verify);
+    expect(check).toEqual({ isValid: false, token: null });
+    expect(verify).not.toHaveBeenCalled();
+  });
+});
