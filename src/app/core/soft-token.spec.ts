@@ -12,7 +12,7 @@ const B = 'KRSXG5CTMVRXEZLU';
 type Answer = Awaited<ReturnType<Parameters<SoftToken['check']>[0]>>;
 const said = (isValid: boolean, now: unknown = Date.now()): Answer => ({ status: 'success', isValid, now });
 
-function setup(stored: unknown, { business = false, plain = {} as Record<string, unknown> } = {}) {
+function setup(stored: unknown, { business = false, plain = {} } = {}) {
   const storage = memoryStore({ 'general:data:user_info': { cpf: CPF, cnpj: '11222333000181' }, ...plain });
   const secureStore = memoryStore(stored ? { [KEY]: stored } : {});
   const token = new SoftToken(storage as unknown as Storage, secureStore as unknown as SecureStore, business);
