@@ -29,7 +29,7 @@ export interface RequestError {
   errorData?: unknown;
   uncertain?: boolean;
 }
-export type ErrorEntry = Pick<RequestError, 'errorType' | 'errorMessage'>;
+export type ErrorEntry = Omit<RequestError, 'errorData'>;
 /** What a status means for one action; a function looks at the server's message, and answers false when it has nothing to say. */
 export type ErrorList = Record<number, ErrorEntry | ((message?: string) => ErrorEntry | false)>;
 

@@ -13,6 +13,15 @@ interface ErrorBody {
   data?: unknown;
 }
 
+/** Starts the wrong-password sequence in place of a toast. */
+export const WRONG_PASSWORD: ErrorEntry = { errorType: 'wrong_password' };
+
+/** A status whose meaning lies in the server's message; any other message gets the usual answer, or `otherwise`. */
+export const byMessage =
+  (entries: Record<string, ErrorEntry>, otherwise: ErrorEntry | false = false) =>
+  (message = ''): ErrorEntry | false =>
+    Object.hasOwn(entries, message) ? entries[message] : otherwise;
+
 const PHOTO_ERRORS: [string[], string][] = [
   [['Unable to process photos', 'PROCESSING_FAIL'], 'Opa! A qualidade da foto não está boa!'],
   [
@@ -89,7 +98,7 @@ export function mapError(reply: FailedReply, errorList: ErrorList = {}, business
   // Details are for the page to word.
   else if (!body.data) Object.assign(error, defaultEntry(status, message?.trim() ?? '', business));
   if (body.data) error.errorData = body.data;
-  if (reply.status < 400 || reply.status >= 500) error.uncertain = true;
+  if ((entry && entry.uncertain) || reply.status < 400 || reply.status >= 500) error.uncertain = true;
   return error;
 }
 

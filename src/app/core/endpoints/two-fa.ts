@@ -1,4 +1,5 @@
 import { Endpoint } from '../endpoint';
+import { byMessage } from '../error-mapping';
 import { path } from '../path';
 
 export interface TwoFactorRegistration {
@@ -28,12 +29,13 @@ export class TwoFaEndpoint extends Endpoint {
       body: arg,
       errors: {
         401: { errorType: 'unauthorized' },
-        412: (message) =>
-          message === '2FA is not activated for this user' && {
+        412: byMessage({
+          '2FA is not activated for this user': {
             errorType: 'precondition_failed',
             errorMessage:
               'Sua conta ainda está em processo de aprovação, você será comunicado por email quando sua adesão for aprovada!',
           },
+        }),
       },
     });
   }
