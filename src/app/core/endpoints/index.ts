@@ -1,6 +1,9 @@
 /** The areas of the platform's server; each is loaded with its first call. */
 export const endpoints = {
   '2fa': () => import('./two-fa').then((m) => m.TwoFaEndpoint),
+  boleto: () => import('./boleto').then((m) => m.BoletoEndpoint),
+  plan: () => import('./plan').then((m) => m.PlanEndpoint),
+  statement: () => import('./statement').then((m) => m.StatementEndpoint),
 };
 
 export type Areas = typeof endpoints;

@@ -1,0 +1,96 @@
+import type { ErrorList, Period, RequestError } from '../api-types';
+import { Endpoint, period } from '../endpoint';
+import { path } from '../path';
+
+export interface CreateBilletRequest {
+  /** Money for the customer's own account, or a charge to a contact. */
+  type: 'deposit' | 'billing';
+  /** Printed on the boleto. */
+  message?: string;
+  /** "YYYY-MM-DD" */
+  due_date: string;
+  amount: number;
+  /** Who pays a charge. */
+  contact_id?: string;
+}
+export interface CreateBilletInsuranceRequest extends CreateBilletRequest {
+  skipPdf: boolean;
+  investmentId: string;
+}
+export interface CreatedBillet {
+  /** 47 digits. */
+  digitableLine: string;
+  /** Address of the document. */
+  billet: string;
+}
+export interface IssuedBillet {
+  id: string;
+  status: string;
+  __boleto__: {
+    /** "YYYY-MM-DD", as is `duedate`. */
+    createdat: string;
+    duedate: string;
+    amount: number;
+    payerName: string;
+    documentNumber: string;
+  };
+}
+/** Pages word the limits of an account from the details inside. */
+export interface BilletFailure {
+  status: 'error';
+  errorType: RequestError | 'server_error';
+}
+
+export class BoletoEndpoint extends Endpoint {
+  /** The document of an issued boleto. */
+  action__GetBillet(arg: { id: string }) {
+    return this.send<{ voucherUrl: string }>({ path: path`boleto/get-billet/${arg.id}`, auth: 'none' });
+  }
+
+  /** The boletos issued in a period. */
+  action__GetBillets(arg: Period) {
+    return this.send<IssuedBillet[]>({ path: 'boleto/get-billets', query: period(arg), untyped: true });
+  }
+
+  /** The boletos whose money came in during a period. */
+  action__GetBilletsCreditedDate(arg: Period) {
+    return this.send<IssuedBillet[]>({ path: 'boleto/get-billets-credited-date', query: period(arg), untyped: true });
+  }
+
+  /** Issues a boleto. */
+  action__CreateBillet(arg: CreateBilletRequest) {
+    return this.create('boleto/create', arg, createErrors('boletos bancários de cobrança'));
+  }
+
+  /** Issues the boleto of an insurance. */
+  action__CreateBilletInsurance(arg: CreateBilletInsuranceRequest) {
+    return this.create('boleto/insurance-create', arg, createErrors('boletos de cobrança'));
+  }
+
+  private async create(path: string, arg: CreateBilletRequest, errors: ErrorList) {
+    const body = { ...arg, message: arg.message || '-' };
+    const result = await this.attempt<CreatedBillet>({ method: 'POST', path, body, errors });
+    if (result.status === 'success') return result;
+    const { status, ...error } = result;
+    const failure: BilletFailure = { status, errorType: error.errorType === 'serverError' ? 'server_error' : error };
+    return failure;
+  }
+}
+
+function createErrors(kind: string): ErrorList {
+  const required = (what: string) => `Para emissão de ${kind} o ${what} do contato é obrigatório.`;
+  const aboveLimit = (limit: string) =>
+    `O valor inserido é acima de seu limite ${limit}. Por favor, altere a quantia ou entre em contato com nosso atendimento.`;
+  const unmet: Record<string, string> = {
+    'Contact address is null': required('endereço'),
+    'Contact document is null': required('CPF ou CNPJ'),
+    'The transaction value is above the transactions daily limit.': aboveLimit('diário'),
+    'The transaction value is above the transactions month limit.': aboveLimit('mensal'),
+  };
+  return {
+    412: (message = '') =>
+      Object.hasOwn(unmet, message) && { errorType: 'precondition_failed', errorMessage: unmet[message] },
+    422: (message) =>
+      message === 'Contact has not enough data.' && { errorType: 'not_enough_data', errorMessage: required('CPF') },
+  };
+}

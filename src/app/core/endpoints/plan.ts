@@ -1,0 +1,91 @@
+import { Endpoint } from '../endpoint';
+import { path } from '../path';
+
+/** What the customer may do each month and day, at what fee, and what they have used of it. */
+export interface CustomerPlan {
+  plan: { name: string; description: string };
+  planTransactionType: {
+    /** `transactionType` is the kind, such as "pix-transfer". */
+    __transactionType__: { id: number; name: string; transactionType: string; active: boolean };
+    /** Operations a month without a fee. */
+    transactionLimit: number;
+    /** In reais. */
+    dailyMaximumValue: number;
+    taxValue: number;
+    /** "percent", or else `taxValue` is in reais. */
+    taxValueType: string;
+  }[];
+  transactionsCustomer: {
+    /** A day in the month of the counts. */
+    dateTerm: string;
+    transactionCount: { transactionType: string; transactionRequested: number }[];
+    /** Sent today, in cents. */
+    transactionDailyCount: { transactions: { transactionType: string; amount: number }[] };
+  };
+}
+
+export interface CustomDailyLimit {
+  /** In reais. */
+  dailyMaximumValue: number;
+  customerId: string;
+  password: string;
+  transactionTypeId: number;
+}
+
+/** The Pix limits ask for a daily maximum, the general ones for a maximum. */
+export type LimitIncreaseRequest = {
+  transactionTypeCostId: number | string;
+  description: string;
+  customerId: string;
+  password: string;
+} & ({ maximumValue: number } | { dailyMaximumValue: number });
+
+export class PlanEndpoint extends Endpoint {
+  /** The customer's plan and its use. */
+  action__GetPlanData(arg: { clientId: string }) {
+    return this.send<CustomerPlan>({ path: path`plan/customer/${arg.clientId}` });
+  }
+
+  /** The daily maximum that the customer has chosen for a kind of transaction. */
+  action__GetCurrentDailyMaximumValue(arg: { transactionTypeId: number; customerId: string }) {
+    return this.send<{ dailyMaximumValue: number }>({
+      path: path`plan/transaction/limit-customized/${arg.transactionTypeId}/customer/${arg.customerId}`,
+    });
+  }
+
+  /** The fee of a transaction. */
+  action__CalculateTransactionTaxes(arg: { transaction: string; clientId: string }) {
+    return this.send({ method: 'POST', path: path`plan/tax/${arg.transaction}/customer/${arg.clientId}` });
+  }
+
+  /** Sets a daily maximum within the plan's own. */
+  action__CustomizeDailyLimit(arg: CustomDailyLimit) {
+    return this.send({ method: 'POST', path: 'plan/transaction/limit-customized', body: arg });
+  }
+
+  /** Asks for a higher limit than the plan allows; the days only go into the messages of a refusal. */
+  action__LimitRequest(arg: {
+    formData: LimitIncreaseRequest;
+    errorMessageParams: { sla_time: number | string; request_interval: number | string };
+  }) {
+    const { sla_time, request_interval } = arg.errorMessageParams;
+    return this.send({
+      method: 'POST',
+      path: 'plan/transaction/limit-request',
+      body: arg.formData,
+      errors: {
+        401: { errorType: 'Unauthorized', errorMessage: 'Senha inválida.' },
+        406: (message) =>
+          message === 'There is already a requested pending transaction limit'
+            ? {
+                errorType: 'waiting_request',
+                errorMessage: `Já existe uma solicitação de limite em análise, por favor aguarde o tempo do SLA de ${sla_time} dias.`,
+              }
+            : {
+                errorType: 'wait_range_days',
+                errorMessage: `Encontramos uma solicitação de aumento de limite feita em menos de ${request_interval} dias, agurde esse período para realizar uma nova solicitação.`,
+              },
+      },
+    });
+  }
+}

@@ -1,0 +1,59 @@
+import type { Period } from '../api-types';
+import { Endpoint, period } from '../endpoint';
+
+/** One movement; the row of a day's closing balance is named "Saldo final do dia". */
+export interface StatementTransaction {
+  id: string;
+  date: string;
+  /** Without a sign: `walletMovementType` says which way the money went. */
+  amount: number;
+  correspondentName: string;
+  /** "transfer to wallet" for money going out. */
+  walletMovementType: string;
+  balance: number;
+  /** 1 for credits of boletos, 2 for fees. */
+  groupedId: number | null;
+}
+
+export interface PixStatementTransaction {
+  id: string;
+  date: string;
+  amount: number;
+  /** Debits are money sent. */
+  pix_transaction_type: 'debit' | 'credit';
+  receiver_name: string;
+  payer_name: string;
+  receiver_bank_name: string;
+  payer_bank_name: string;
+  receiver_document: string;
+  payer_document: string;
+}
+
+export class StatementEndpoint extends Endpoint {
+  /** The account's movements in a period. */
+  action__GetStatement(arg: Period) {
+    return this.send<{ transactions: StatementTransaction[] }>({ path: 'statement/account', query: period(arg) });
+  }
+
+  /** The same as a document. */
+  action__ExportBankStatement(arg: Period) {
+    return this.send<{ urlPdf: string }>({ path: 'statement/export-bank-statement', query: period(arg) });
+  }
+
+  /** The movements of the cashback wallet. */
+  action__GetCashbackTransfers(arg: Period) {
+    return this.send<{ transactions: StatementTransaction[] }>({
+      path: 'statement/account/cashback',
+      query: period(arg),
+    });
+  }
+
+  /** The Pix movements. */
+  action__GetPIXTransactions(arg: Period) {
+    return this.send<{ transactions: PixStatementTransaction[] }>({
+      path: 'statement/account/pix',
+      query: period(arg),
+      untyped: true,
+    });
+  }
+}
