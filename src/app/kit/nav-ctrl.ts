@@ -1,4 +1,5 @@
 import { Injectable, type InputSignal, type Type } from '@angular/core';
+import type {} from '@ionic/core'; // the element types, which a test build would miss
 import { UtilToasts } from '../core/util-toasts';
 
 /** A page class, loaded when it is first opened. */

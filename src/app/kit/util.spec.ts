@@ -90,4 +90,71 @@ describe('Util', () => {
     ['', 'Em Processamento'],
     [undefined, 'Em Processamento'],
   ])('parser(%j) is %s', (text, shown) => expect(util.parser(text)).toBe(shown));
+
+  it.each([
+    ['529.982.247-25', 'cpf', true],
+    ['52998224726', 'cpf', false], // one digit mistyped
+    ['11111111111', 'cpf', false], // the digits add up, and it is still no CPF
+    ['11222333000181', 'cnpj', true],
+    ['12ABC34501DE35', 'cnpj', true],
+    ['52998224725', 'cnpj', false],
+  ])('validateUserDocument(%j, %s) is %s', (document, type, valid) => {
+    expect(util.validateUserDocument({ document, type })).toBe(valid);
+  });
+
+  it.each([
+    ['140892', 'birthDateError'],
+    ['123456', 'sequentialNumbersError'],
+    ['654321', 'sequentialNumbersError'],
+    ['123459', 'sequentialNumbersError'],
+    ['345676', 'sequentialNumbersError'],
+    ['135795', undefined], // one digit twice
+    ['135711', 'differentNumbersError'],
+    ['135713', 'differentNumbersError'],
+    ['246809', undefined],
+  ])('the password %s breaks: %s', async (password, error) => {
+    const strength = await util.validatePasswordStrength(password, '1992-08-14');
+    expect(Object.entries(strength).flatMap(([rule, broken]) => (broken ? rule : []))).toEqual(error ? [error] : []);
+  });
+
+  it('refuses no password for a birth date that is not known', async () => {
+    expect((await util.validatePasswordStrength('246809', '')).birthDateError).toBe(false);
+  });
+
+  const closing =
+    'Para sua segurança a operação não pode ser concluída.Se deseja aumentar o limite favor entrar em contato com o atendimento.';
+  it.each<[Parameters<Util['build__transactionLimitMessage']>, string]>([
+    [
+      ['pix-transfer', true, true, false, 'Above month limit'],
+      'O valor do PIX ultrapassou o limite de movimentação mensal. O número de transferências PIX ultrapassa o limite de transações mensal. ',
+    ],
+    [['bank-transfer', true, false, false, 'Month'], 'O valor da TED ultrapassou o limite de movimentação diária. '],
+    [
+      ['cashback-redemption', true, false, false, null],
+      'O valor do resgate de cashback ultrapassou o limite de movimentação diária. ',
+    ],
+    [
+      ['unheard-of', false, true, true],
+      'O número de operações deste tipo ultrapassa o limite de transações diária. Gostaria de agendar a transação para o próximo dia útil?',
+    ],
+    [['pix-transfer', false, false], ''],
+  ])('words the refusal of %j', (refusal, reason) => {
+    expect(util.build__transactionLimitMessage(...refusal)).toBe(reason + closing);
+  });
+
+  it.each([
+    ['3F2504E0-4F89-11D3-9A0C-0305E82C3301', true],
+    ['3f2504e0-4f89-11d3-9a0c-0305e82c3301 ', false],
+    ['3f2504e04f8911d39a0c0305e82c3301', false],
+  ])('isUuid(%j) is %s', (text, valid) => expect(util.isUuid(text)).toBe(valid));
+
+  it.each([
+    [{}, true],
+    [{ salesSecurity: undefined }, false],
+    [{ amount: 0 }, false],
+    [{ externalId: '' }, false],
+  ])('a code with %j is dynamic: %s', (fields, dynamic) => {
+    const code = { customerDocument: '52998224725', amount: 10, salesSecurity: '', externalId: 'sale-1' };
+    expect(util.isQRCodeDynamic({ ...code, ...fields })).toBe(dynamic);
+  });
 });

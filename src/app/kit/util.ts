@@ -1,5 +1,9 @@
 import { Injectable } from '@angular/core';
 import { addDays, addWeekdays, type DateRange, formatDate, isInRange } from './dates';
+import { isDocument } from './documents';
+import { limitMessage } from './money/limit-message';
+import type { NavCtrl } from './nav-ctrl';
+import { type PasswordStrength, passwordStrength } from './password/strength';
 import { formatCurrency, formatMask, normalize } from './text';
 
 /** The small rules that every screen shares. */
@@ -13,6 +17,8 @@ export class Util {
   readonly date__addDays = addDays;
   readonly date__addWeekdays = addWeekdays;
 
+  readonly build__transactionLimitMessage = limitMessage;
+
   /** The next weekday after today, as "DD/MM/YYYY". */
   date__getNextWeekDay(): string {
     return formatDate('DMY', addWeekdays(new Date(), 1));
@@ -25,5 +31,44 @@ export class Util {
   /** An ISO date text as "DD/MM/YYYY", by the day that it names. */
   parser(text?: string | null): string {
     return text ? text.split('T')[0].split('-').reverse().join('/') : 'Em Processamento';
+  }
+
+  validateUserDocument({ document, type }: { document: string; type: string }): boolean {
+    return isDocument(document, type === 'cnpj' ? 'cnpj' : 'cpf');
+  }
+
+  async validatePasswordStrength(password: string, birthDate: Date | string): Promise<PasswordStrength> {
+    return passwordStrength(password, birthDate);
+  }
+
+  isUuid(text: string): boolean {
+    return /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i.test(text);
+  }
+
+  /** Whether a payment code carries its own amount and sale. */
+  isQRCodeDynamic(
+    code: Partial<Record<'customerDocument' | 'amount' | 'salesSecurity' | 'externalId', unknown>>,
+  ): boolean {
+    return !!code.customerDocument && !!code.amount && code.salesSecurity !== undefined && !!code.externalId;
+  }
+
+  /** Takes pages off directly below the one on top. */
+  removePages(navCtrl: NavCtrl, count: number): Promise<void> {
+    return navCtrl.dropBelow(count);
+  }
+
+  /** A picture from elsewhere as a data address; nothing when it cannot be loaded. */
+  async convert__imageToBase64(address: string): Promise<string | undefined> {
+    const image = Object.assign(new Image(), { crossOrigin: 'anonymous', src: address });
+    try {
+      await image.decode();
+      const canvas = document.createElement('canvas');
+      canvas.width = image.naturalWidth;
+      canvas.height = image.naturalHeight;
+      canvas.getContext('2d')!.drawImage(image, 0, 0);
+      return canvas.toDataURL(`image/${address.split(/[./]/).pop()}`);
+    } catch {
+      return undefined;
+    }
   }
 }
