@@ -4,6 +4,7 @@ export const endpoints = {
   boleto: () => import('./boleto').then((m) => m.BoletoEndpoint),
   plan: () => import('./plan').then((m) => m.PlanEndpoint),
   statement: () => import('./statement').then((m) => m.StatementEndpoint),
+  pix: () => import('./pix').then((m) => m.PixEndpoint),
 };
 
 export type Areas = typeof endpoints;

@@ -1,0 +1,356 @@
+import type { ApprovalDecision, ErrorList, Voucher } from '../api-types';
+import { Endpoint, withToken } from '../endpoint';
+import { byMessage, WRONG_PASSWORD } from '../error-mapping';
+import { path } from '../path';
+
+export type PixKeyType = 'PHONE' | 'EMAIL' | 'CPF' | 'CNPJ' | 'EVP';
+
+/** One of the account's own keys. */
+export interface PixKeyRecord {
+  key: string;
+  key_type: PixKeyType;
+  /** "PENDING_PORTABILITY_CONFIRMATION" and the like while a key moves between institutions. */
+  status: string;
+  created_at: string;
+  /** When another institution asked for the key; empty if none did. */
+  starting_portability_request?: string | null;
+}
+
+export interface PixKeyRequest {
+  /** Missing for a random key, which the key directory makes. */
+  key?: string;
+  keyType: PixKeyType;
+  /** The code that came to the phone number or e-mail address of the key. */
+  pixToken?: string;
+  password: string;
+}
+
+export interface PixAccount {
+  branch: unknown;
+  accountNumber: unknown;
+  accountType: unknown;
+}
+
+/** Who stands behind a key. */
+export interface PixKeyInfo {
+  key: string;
+  keyType: PixKeyType;
+  /** The eight digits that name the institution. */
+  pspIdentification: string;
+  pspName?: string;
+  /** Names this lookup; a transfer to the key refers to it. */
+  endToEndId: string;
+  accountHolder: { name: string; taxId: string; taxIdMask: string };
+  accountAdditionalInformation: PixAccount;
+}
+
+export interface PixTransferRequest {
+  /** ISO 8601 in UTC, with milliseconds. */
+  now: string;
+  password: string;
+  transfer: {
+    name: string;
+    description?: string;
+    /** In reais; of a charge, as its code gives it. */
+    amount: number | string;
+    receiverReconciliationIdentifier?: string;
+    /** By key, by static code, by dynamic code. */
+    initiationForm: 'DICT' | 'QRES' | 'QRDN';
+    receiver: {
+      taxId: string;
+      taxIdMask: string;
+      name: string;
+      key: string;
+      pspIdentification: string;
+      endToEndIdQuery: string;
+      account: PixAccount;
+    };
+  };
+}
+
+interface PixTransferOutcome {
+  /** Says that the transfer was stored rather than sent. */
+  message?: string;
+  id?: string;
+  endToEndId?: string;
+  originalSystemTransactionIdentifier?: string;
+}
+/** Each value stands at the top or one level deeper. */
+export interface PixTransferReply extends PixTransferOutcome {
+  data?: PixTransferOutcome;
+}
+
+/** The charge behind a dynamic code. Amounts come as numbers or as text. */
+export interface PixChargePayload {
+  txid?: string;
+  valor: { original: number | string; final?: number | string; juros?: number | string; multa?: number | string };
+  calendario: { criacao: string; vencimento?: string };
+  devedor?: { cpf?: string; cnpj?: string; nome: string };
+  infoAdicionais?: { valor: string }[];
+}
+
+export interface BRCodeDecodedData {
+  merchantName: string;
+  /** Missing when the payer chooses the amount. */
+  value?: number | string;
+  /** Holds asterisks when there is none. */
+  reference?: string;
+  additionalInformation?: string;
+  payload?: PixChargePayload;
+}
+
+export interface DecodedBRCode {
+  /** Any type but "DYNAMIC" is a static code. */
+  brCodeData: { type?: string; decodedData: BRCodeDecodedData };
+  keyData: PixKeyInfo;
+}
+
+/** A code to be paid by: its text and its picture. */
+export interface PixCode {
+  textContent: string;
+  generatedImage: { mimeType: string; /** base64 */ imageContent: string };
+}
+
+export interface DynamicBRCodeRequest {
+  data: {
+    key: string;
+    payerRequestInformation: 'request some information';
+    dynamicQRCodeType: 'IMMEDIATE';
+    immediate: {
+      /** In reais; 0 when the payer chooses. */
+      paymentValue: { documentValue: number };
+      /** Empty texts when the payer is not named. */
+      payerInformation: { cpfCnpj: string; name: string };
+    };
+    additionalInformation: { content: string }[];
+  };
+}
+
+/** A sub-user's Pix that awaits the administration's decision. */
+export interface PendingPixRequest {
+  id: string;
+  receiverName: string;
+  amount: number;
+  pixKey: string;
+  pspName?: string;
+  receiverAccountBranch: string;
+  receiverAccountNumber: string;
+  receiverTaxIdMask: string;
+}
+
+const NOT_AUTHORISED = 'Transação PIX não autorizada. Por favor, entre em contato conosco para solucionar o problema.';
+const TRANSFER_ERRORS: ErrorList = {
+  400: byMessage({
+    'Confirmaremos seu Pix em Instantes': {
+      errorType: 'precondition_failed',
+      errorMessage: 'Confirmaremos sua transferência em instantes. Por favor, aguarde e verifique seu Extrato PIX.',
+      uncertain: true,
+    },
+    'Não foi possível enviar seu PIX': {
+      errorType: 'precondition_failed',
+      errorMessage: 'Não foi possível enviar seu PIX. Por favor, tente novamente.',
+    },
+  }),
+  401: WRONG_PASSWORD,
+  404: {
+    errorType: 'Failed to get tranfer ted over threshold parameter.',
+    errorMessage: NOT_AUTHORISED,
+  },
+  412: byMessage(
+    {
+      'The transaction value is above the transactions daily limit.': {
+        errorType: 'no_limits',
+        errorMessage: 'O valor da transação excede o limite diário.',
+      },
+      'Value of transfer is over threshold.': {
+        errorType: 'insufficient_funds',
+        errorMessage: 'O valor da transferência excede o seu limite.',
+      },
+    },
+    { errorType: 'insufficient_funds', errorMessage: 'Você não possui saldo suficiente.' },
+  ),
+  422: {
+    errorType: 'Error in get plan values',
+    errorMessage: NOT_AUTHORISED,
+  },
+};
+
+/** No transfer goes out without a description. */
+const described = (request: PixTransferRequest): PixTransferRequest => ({
+  ...request,
+  transfer: { ...request.transfer, description: request.transfer.description || '-' },
+});
+
+export class PixEndpoint extends Endpoint {
+  /** The receipt of a transfer. */
+  action__GenerateVoucher(arg: { transferId: string }) {
+    return this.send<Voucher>({
+      path: path`pix/generate-voucher/${arg.transferId}`,
+      untyped: true,
+      errors: {
+        404: {
+          errorType: 'not_found',
+          errorMessage: 'Documento da transação não encontrado. Por favor, entre em contato com nosso atendimento.',
+        },
+      },
+    });
+  }
+
+  /** What sub-users have asked the administration to pay. */
+  action__GetPIXTransfersRequests() {
+    return this.send<PendingPixRequest[]>({ path: 'pix/requests/pix' });
+  }
+
+  /** Makes a static code for one of the account's keys; without an amount the payer chooses it. */
+  action__CreateStaticBRCode(arg: { key: string; description?: string; amount?: number }) {
+    return this.send<PixCode>({ method: 'POST', path: 'pix/brcode/static', gate: true, body: withToken(arg) });
+  }
+
+  /** Reads a static code made before. */
+  action__GetStaticBRCode(arg: object) {
+    return this.send({ method: 'POST', path: 'pix/brcode/static/get', gate: true, body: withToken(arg) });
+  }
+
+  /** Makes a dynamic code in the older form. */
+  action__CreateDynamicBRCode(arg: object) {
+    return this.send({ method: 'POST', path: 'pix/brcode/dynamic', gate: true, body: withToken(arg) });
+  }
+
+  /** Makes a charge and its dynamic code. */
+  action__CreateDynamicBRCodeV2(arg: DynamicBRCodeRequest) {
+    return this.send<{ data: PixCode; itemId?: string }>({
+      method: 'POST',
+      path: 'pix/brcode/dynamic/v2',
+      gate: true,
+      body: withToken(arg),
+    });
+  }
+
+  /** Reads a dynamic code made before. */
+  action__GetDynamicBRCode(arg: object) {
+    return this.send({ method: 'POST', path: 'pix/brcode/dynamic/get', gate: true, body: withToken(arg) });
+  }
+
+  /** The account's own keys. */
+  action__GetDictKeys() {
+    return this.send<PixKeyRecord[]>({ method: 'POST', path: 'pix/dict/all-keys', gate: true, body: withToken({}) });
+  }
+
+  /** Registers a key; the first record of the answer tells whether it still has to move here. */
+  action__CreateDictKeys(arg: PixKeyRequest) {
+    const key = arg.keyType === 'EVP' ? undefined : arg.key;
+    return this.send<PixKeyRecord[]>({
+      method: 'POST',
+      path: 'pix/v2/dict/keys/create',
+      body: withToken({ ...arg, key, reason: 'USER_REQUESTED' }),
+      errors: {
+        409: {
+          errorType: 'key_type_already_registered',
+          errorMessage: 'Não é possivel registrar duas chaves do mesmo tipo.',
+        },
+      },
+    });
+  }
+
+  /** Sends a confirmation code to the phone number or e-mail address that is to become a key. */
+  action__SendToken(arg: { key: string; keyType: PixKeyType }) {
+    return this.send({ method: 'POST', path: 'pix/dict/token', body: (token) => ({ ...arg, token }) });
+  }
+
+  /** Whether a registration still waits for its confirmation code. */
+  action__CheckPendingKeyRegister() {
+    return this.send<{ hasPendingProcess: boolean; keyData?: { key: string; keyType: PixKeyType } }>({
+      method: 'POST',
+      path: 'pix/dict/pending',
+      body: (token) => ({ token }),
+    });
+  }
+
+  /** Sends a Pix. */
+  action__RequestPIXTransfer(arg: PixTransferRequest) {
+    return this.send<PixTransferReply>({
+      method: 'POST',
+      path: 'pix/transfer/v2',
+      body: (token) => ({ ...described(arg), token }),
+      errors: TRANSFER_ERRORS,
+    });
+  }
+
+  /** Asks the administration for a Pix; the phone must hold a soft token, though its code is not what is sent. */
+  action__RequestPIXTransferSub(arg: PixTransferRequest) {
+    return this.send<PixTransferReply>({
+      method: 'POST',
+      path: 'pix/transfer/v2',
+      body: () => withToken(described(arg))(this.ctrl.subUserToken),
+      errors: {
+        ...TRANSFER_ERRORS,
+        422: {
+          errorType: 'Error in get plan values',
+          errorMessage: 'Transação PIX não autorizada. entre em contato conosco para solucionar esse problema.',
+        },
+      },
+    });
+  }
+
+  /** Who stands behind a key. Callers word a failed lookup themselves, unless they ask for the toast. */
+  action__GetKeyInfo({ forceToast = false, ...arg }: { key: string; forceToast?: boolean }) {
+    this.displayToasts = forceToast;
+    return this.send<PixKeyInfo>({
+      method: 'POST',
+      path: 'pix/dict/keys',
+      body: withToken(arg),
+      errors: {
+        400: byMessage({
+          'Error when get Key Info': {
+            errorType: 'pix_blocked_many_tries',
+            errorMessage:
+              'Por motivos de segurança, excessos de consulta, seu PIX está indisponível até amanhã. Entre em contato com o atendimento ou aguarde o desbloqueio.',
+          },
+          'Http Exception': {
+            errorType: 'error_get_key_info',
+            errorMessage: 'Essa chave PIX não existe. Por favor, confira os dados informados.',
+          },
+        }),
+      },
+    });
+  }
+
+  /** Reads a scanned or pasted code. */
+  action__DecodePIXBRCode(arg: { textContent: string }) {
+    return this.send<DecodedBRCode>({ method: 'POST', path: 'pix/brcode/decode', body: withToken(arg) });
+  }
+
+  /** Asks another institution to hand over a key. */
+  action__PortabilityRequest(arg: { key: string; password: string; claim: true }) {
+    return this.send({ method: 'POST', path: 'pix/dict/keys/create-portability-request', body: withToken(arg) });
+  }
+
+  /** Takes back such a request. */
+  action__CancelPortabilityRequest(arg: { password: string; key: string }) {
+    return this.send({ method: 'POST', path: 'pix/dict/keys/cancel-portability-request', body: withToken(arg) });
+  }
+
+  /** Answers another institution that asks for one of the account's keys. */
+  action__AcceptPortabilityRequest(arg: { password: string; key: string; portabilityConfirmed: boolean }) {
+    return this.send({ method: 'POST', path: 'pix/dict/keys/portability-response', body: withToken(arg) });
+  }
+
+  /** Withdraws a static code. */
+  action__DeleteStaticBRCode(arg: object) {
+    return this.send({ method: 'PATCH', path: 'pix/brcode/static', body: withToken(arg) });
+  }
+
+  /** Deletes one of the account's keys. */
+  action__DeleteDictKeys(arg: { key: string; password: string }) {
+    return this.send({ method: 'PATCH', path: 'pix/dict/keys', body: withToken(arg) });
+  }
+
+  /** The administration's answer to a sub-user's Pix. */
+  action__RequestApproval(arg: { requestId: string; requestData: ApprovalDecision }) {
+    return this.send({
+      method: 'PUT',
+      path: path`pix/approval/requests/pix/${arg.requestId}`,
+      body: (token) => ({ ...arg.requestData, token }),
+    });
+  }
+}
