@@ -2,6 +2,7 @@
 export const endpoints = {
   '2fa': () => import('./two-fa').then((m) => m.TwoFaEndpoint),
   boleto: () => import('./boleto').then((m) => m.BoletoEndpoint),
+  payment: () => import('./payment').then((m) => m.PaymentEndpoint),
   plan: () => import('./plan').then((m) => m.PlanEndpoint),
   statement: () => import('./statement').then((m) => m.StatementEndpoint),
   pix: () => import('./pix').then((m) => m.PixEndpoint),

@@ -1,0 +1,201 @@
+import type { ApprovalDecision, ErrorList, Period, RequestApprovalRecord, Voucher } from '../api-types';
+import { type Action, Endpoint, period } from '../endpoint';
+import { path } from '../path';
+
+export interface BoletoBill {
+  digitableLine: string;
+  /** "YYYY-MM-DD" */
+  dueDate: string | null;
+  /** What is to be paid, where the bill says it. */
+  value: number | null;
+  nominalValue: number;
+  /** With fines and interest. */
+  updatedValue?: number | null;
+  totalRebateValue: number;
+  bankName: string;
+  beneficiaryName: string;
+  /** Only for a bill that may be paid in part. */
+  partialPayment?: { minValue: number; maxValue: number } | null;
+}
+export interface PaidBill {
+  id: string;
+  date: string;
+  amount: number;
+  beneficiaryName: string;
+}
+export interface ScheduledPayment {
+  id: string;
+  amount: number;
+  beneficiaryName: string;
+  scheduleDate: string;
+  duedate: string;
+  message: string;
+}
+/** A sub-user's bill that waits for the company's approval. */
+export interface PendingPaymentRequest {
+  id: string;
+  beneficiaryName: string;
+  infoBoletoDuedate: string;
+  amount: number;
+  infoBoletoDigitableLine: string;
+}
+
+export interface TaxParameter {
+  /** Fees have "tax" in their name. */
+  name: string;
+  value: number;
+}
+export interface TaxRule {
+  transactionType: string;
+  minimumValue: number;
+  maximumValue: number;
+  taxValue: number;
+  /** "percent", or else `taxValue` is in reais. */
+  taxValueType: string;
+}
+
+export interface PayTicketRequest {
+  password: string;
+  amount: number;
+  summary: string;
+  beneficiaryName: string;
+  description?: string;
+  infoBoleto: Pick<BoletoBill, 'digitableLine' | 'dueDate'>;
+  /** The phone's time, as ISO text. */
+  now: string;
+}
+
+const PAY_ERRORS: ErrorList = {
+  400: (message) =>
+    message === 'Payment failed.' && {
+      errorType: 'payment_error',
+      errorMessage: 'Ocorreu um erro ao processar o pagamento.',
+    },
+  401: { errorType: 'wrong_password' },
+  412: { errorType: 'insufficient_funds', errorMessage: 'Você não possui saldo suficiente.' },
+  424: {
+    errorType: 'failed_dependency',
+    errorMessage: 'O valor da transferência + tarifa é superior ao seu saldo.',
+  },
+};
+
+export class PaymentEndpoint extends Endpoint {
+  /** A bill that was paid. */
+  action__GetPaidBillById(arg: { paymentId: string }) {
+    return this.send<{ date: string }>({ path: path`payment/getPaidBillById/${arg.paymentId}` });
+  }
+
+  /** The bill behind a digitable line, typed with or without its separators. */
+  action__GetBillByDigitableLine(arg: { digitableLine: string }) {
+    return this.send<BoletoBill>({
+      path: path`payment/get-bill-by-digitableline/${arg.digitableLine.replace(/[\s.-]/g, '')}`,
+      errors: {
+        422: (message) => {
+          switch (message) {
+            case 'The billet appears on the bills paid list.':
+              return { errorType: 'paid_bill', errorMessage: 'O boleto aparece na lista como pago.' };
+            case 'The billet is already registered.':
+              return { errorType: 'registered_bill', errorMessage: 'O boleto já está registrado.' };
+            default:
+              return false;
+          }
+        },
+        999: { errorType: 'bill_not_found', errorMessage: 'Boleto não encontrado.' },
+      },
+    });
+  }
+
+  /** The receipt of a payment. */
+  action__GenerateVoucher(arg: { paymentId: string }) {
+    return this.send<Voucher>({ path: path`payment/generate-voucher/${arg.paymentId}`, untyped: true });
+  }
+
+  /** The bills paid in a period. */
+  action__GetPaidBills(arg: Period) {
+    return this.send<PaidBill[]>({ path: 'payment/getPaidBills', query: period(arg) });
+  }
+
+  /** The partner's fees. */
+  action__GetTaxes() {
+    return this.send<TaxParameter[]>({ path: 'payment/taxes' });
+  }
+
+  /** Fees and limits by kind of transaction. */
+  action__GetTaxes_v2() {
+    return this.send<TaxRule[]>({ path: 'payment/v2/taxes' });
+  }
+
+  /** The hours in which payments and transfers run. */
+  action__GetWorkingTime() {
+    return this.send<{ name: string; value: string }[]>({ path: 'payment/working-time' });
+  }
+
+  /** The sub-users' bills that wait for approval. */
+  action__GetPaymentRequests() {
+    return this.send<PendingPaymentRequest[]>({ path: 'payment/requests', untyped: true });
+  }
+
+  /** Who has approved which payment. */
+  action__GetPaymentRequestApprovals() {
+    return this.send<RequestApprovalRecord[]>({ path: 'payment/get/payment/requests' });
+  }
+
+  /** The scheduled bills of a period, by what has become of them. */
+  action__GetSchedulePayments(arg: Period) {
+    return this.send<Record<'scheduledPayments' | 'paidPayments' | 'canceledPayments', ScheduledPayment[]>>({
+      path: 'payment/customer-payments',
+      query: period(arg),
+    });
+  }
+
+  /** Pays a bill, or schedules it. */
+  action__PayTicket(arg: PayTicketRequest) {
+    return this.pay((token) => ({ ...arg, token }));
+  }
+
+  /** Asks the account holder to pay a sub-user's bill. */
+  action__PayTicketSub(arg: PayTicketRequest) {
+    return this.pay({ ...arg, token: this.ctrl.subUserToken });
+  }
+
+  /** The day on which a scheduled bill would be paid. */
+  action__GetScheduleDate(arg: { dueDate: string | null }) {
+    return this.send<{ nextBusinessDay: string }>({
+      method: 'POST',
+      path: 'payment/pay/ticket/getScheduleDate',
+      body: arg,
+      gate: true,
+      errors: {
+        412: {
+          errorType: 'not_able_to_schedule',
+          errorMessage:
+            'Não é possivel dar seguimento a esta ação. A data de vencimento deste boleto é inferior a data de pagamento.',
+        },
+      },
+    });
+  }
+
+  /** Accepts or refuses a sub-user's bill. */
+  action__RequestApproval(arg: { requestId: string; requestData: ApprovalDecision }) {
+    return this.send({
+      method: 'PUT',
+      path: path`payment/approval/requests/${arg.requestId}`,
+      body: (token) => ({ ...arg.requestData, token }),
+    });
+  }
+
+  /** Cancels a scheduled bill; takes a working soft token, though its code is not sent. */
+  action__cancelPaymentSchedule(arg: { id: string }) {
+    return this.done({ method: 'PATCH', path: path`payment/cancel-payment-schedule/${arg.id}`, body: () => ({}) });
+  }
+
+  private pay(body: Action['body']) {
+    return this.send<{ id: string }>({
+      method: 'POST',
+      path: 'payment/pay/ticket',
+      body,
+      gate: true,
+      errors: PAY_ERRORS,
+    });
+  }
+}
