@@ -1,13 +1,62 @@
 /** The signed-in customer, as the server describes them; kept under "general:data:user_info". */
 export interface UserInfo {
   id: string;
+  /** The CPF typed at sign-in: in business editions the operator's. */
   cpf: string;
   cnpj?: string | null;
   fullname: string;
+  /** A company's trade name. */
   socialname?: string | null;
-  email?: string;
+  /** "YYYY-MM-DD" */
   birthdate?: string;
+  mothersname?: string | null;
+  email?: string;
+  /** Digits. */
+  cellphone?: string;
+  confirmedemail?: boolean;
+  confirmedcellphone?: boolean;
+  /** A data address or the address of an image. */
+  profilepicture?: string | null;
+
+  /** Eight digits. */
+  zipcode?: string;
+  addressline1?: string;
+  /** The complement. */
+  addressline2?: string | null;
+  number?: string;
+  neighbourhood?: string;
+  city?: string;
+  state?: string;
+
+  /** "active", "WatingApproved", "refused", "locked" … */
   status?: string;
+  /** "pending" while the documents are being looked at. */
+  procedureLogStatus?: string | null;
+  /** Why the documents were refused. */
+  refusedReason?: string | null;
+  /** Null while the back of the identity document is missing. */
+  documentback?: string | null;
+  /** Just after the documents were approved. */
+  firstToken?: boolean;
+  /** The adult who answers for this account. */
+  responsibleId?: string | null;
+  /** The server holds a soft-token secret for this login. */
   hasTwoFactorSecret?: boolean;
-  [field: string]: unknown;
+  secretquestion?: string | null;
+  /** Money has been put into the account. */
+  hasGeneratedCashIn?: boolean;
+
+  partnerId?: string;
+  arrangementId?: string;
+  walletId?: string;
+  cards?: AccountCard[];
+}
+
+export interface AccountCard {
+  id: string;
+  /** "internal" is the physical card, "virtual" the virtual one. */
+  cardOrigin: string;
+  /** "pending" until activated, "blocked", or in use. */
+  status: string;
+  lastFourDigits: string;
 }

@@ -6,6 +6,7 @@ export const endpoints = {
   plan: () => import('./plan').then((m) => m.PlanEndpoint),
   statement: () => import('./statement').then((m) => m.StatementEndpoint),
   pix: () => import('./pix').then((m) => m.PixEndpoint),
+  userdata: () => import('./userdata').then((m) => m.UserdataEndpoint),
 };
 
 export type Areas = typeof endpoints;

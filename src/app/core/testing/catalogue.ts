@@ -20,9 +20,12 @@ const HEADERS: Record<HeaderForm, (partner: string) => Record<string, string>> =
 export const CODE = expect.stringMatching(/^\d{6}$/) as string;
 export const NOW = expect.stringMatching(/^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d\.\d{3}Z$/) as string;
 
+/** Argument and request; then the body of a write, and the headers where they are not the session's. */
+type Row = [argument: unknown, request: string, ...(object | HeaderForm | undefined)[]];
+
 interface Catalogue<A extends keyof Areas> {
-  /** One row an action: argument, request, body of a write, and the headers where they are not the session's. */
-  requests: Record<ActionNames<A>, [argument: unknown, request: string, body?: unknown, headers?: HeaderForm]>;
+  /** One row an action. */
+  requests: Record<ActionNames<A>, Row>;
   /** Action, status and message of the server; then the type and the text that come of it. */
   refusals?: [
     action: ActionNames<A>,
@@ -42,7 +45,6 @@ export function describeArea<A extends keyof Areas>(
   area: A,
   { requests, refusals = [], gated = [], params }: Catalogue<A>,
 ) {
-  type Row = [unknown, string, unknown?, HeaderForm?];
   const call = (client: ReturnType<typeof recorder>, action: string, argument: unknown) =>
     (client.apiCtrl as unknown as { c(...args: unknown[]): Promise<unknown> }).c(`${area}:${action}`, argument, {
       params,
@@ -55,7 +57,9 @@ export function describeArea<A extends keyof Areas>(
       expect(Object.keys(requests).sort()).toEqual(actions.sort());
     });
 
-    it.each(Object.entries<Row>(requests))('%s', async (action, [argument, request, body, headers = 'session']) => {
+    it.each(Object.entries<Row>(requests))('%s', async (action, [argument, request, ...rest]) => {
+      const headers = rest.find((part) => typeof part === 'string') ?? 'session';
+      const body = rest.find((part) => typeof part === 'object');
       const client = recorder();
       await client.storage.set('general:status:password_is_blocked', !(gated as string[]).includes(action));
       const before = structuredClone(argument);

@@ -1,0 +1,105 @@
+import { Endpoint } from '../../endpoint';
+import { path } from '../../path';
+import type { UserInfo } from '../../user-info';
+
+export interface AccountBalance {
+  /** In reais, like `cashbackBalance`. */
+  balance: number;
+  cashbackBalance: number;
+}
+/** Another customer, found by document. */
+export interface CustomerLookup {
+  id: string;
+  fullname: string;
+  socialname: string | null;
+  cpf: string;
+  cnpj?: string | null;
+  partnerId: string;
+  /** "locked" and "canceled" accounts cannot receive money. */
+  status: string;
+  arrangementId: string;
+  walletId: string;
+}
+/** A person or company that the partner announced before the signup. */
+export interface PreRegistration {
+  id: string;
+  /** Digits of the CPF or CNPJ. */
+  document: string;
+  fullname: string;
+  email: string;
+  /** Eleven digits. */
+  cellphone: string;
+  /** Eight digits. */
+  zipcode: string;
+  affiliateCode: string;
+}
+
+const NOT_FOUND = { errorType: 'user_not_found' };
+const INVALID_CPF = { errorType: 'invalid_cpf', errorMessage: 'O número de CPF informado é inválido.' };
+
+/** Who a customer is, and what the account holds. */
+export class CustomerActions extends Endpoint {
+  /** The customer with a CPF. */
+  action__GetUserByCpf(arg: { userLogin: string }) {
+    return this.send<CustomerLookup>({
+      path: path`userdata/getCustomerByCpf/${arg.userLogin}`,
+      errors: { 400: INVALID_CPF, 404: NOT_FOUND },
+    });
+  }
+
+  /** The company with a CNPJ. */
+  action__GetUserByCnpj(arg: { userLogin: string }) {
+    return this.send<CustomerLookup>({
+      path: path`userdata/getCustomerByCnpj/${arg.userLogin}`,
+      errors: {
+        400: { errorType: 'invalid_cnpj', errorMessage: 'O número de CNPJ informado é inválido.' },
+        404: NOT_FOUND,
+      },
+    });
+  }
+
+  /** The accounts of a CPF or CNPJ, whichever partner they belong to. */
+  action__CheckUserAccounts({ accountDoc }: { accountDoc: string }) {
+    return this.send({
+      path:
+        accountDoc.length === 11
+          ? path`userdata/getCustomerByCpf/${accountDoc}`
+          : path`userdata/getCustomerByCnpj/${accountDoc}`,
+      query: { inAllPartners: true },
+      errors: { 404: NOT_FOUND },
+    });
+  }
+
+  /** Everything about a customer. */
+  action__GetUserById(arg: { userID: string }) {
+    return this.send<UserInfo>({ path: path`userdata/get-customer/${arg.userID}` });
+  }
+
+  /** What the partner announced about a CPF or CNPJ before the signup. */
+  action__GetUserByDocumentToCustomerInvitted(document: string) {
+    return this.send<PreRegistration>({
+      path: path`userdata/getCustomerRegisteredByApi/${document}`,
+      auth: 'partner',
+      errors: { 404: NOT_FOUND },
+    });
+  }
+
+  /** The adult who shall answer for a minor's account. */
+  action__CheckCustomerByCpf(cpf: string) {
+    return this.send<{ fullname: string; walletId: string }>({
+      path: path`userdata/checkCustomerByCpf/${cpf}`,
+      auth: 'partner',
+      untyped: true,
+      errors: {
+        400: INVALID_CPF,
+        404: { errorType: 'user_not_found', errorMessage: 'O CPF informado não foi encontrado na nossa base.' },
+        412: { errorType: 'precondition_failed', errorMessage: 'A pessoa responsável deve ter mais de 18 anos.' },
+      },
+    });
+  }
+
+  /** What the account holds. */
+  action__GetAccountBalance() {
+    return this.send<AccountBalance>({ path: 'userdata/balance' });
+  }
+}

@@ -1,0 +1,68 @@
+import { Endpoint, withToken } from '../../endpoint';
+
+/** A sub-user of a company's account. */
+export interface InvitedUser {
+  id: string;
+  name: string | null;
+  businessName: string | null;
+  cpf: string;
+  email: string;
+  /** Digits. */
+  cellphone: string;
+  /** "YYYY-MM-DD" */
+  birthdate: string;
+  /** Removed sub-users stay in the list. */
+  deleted: boolean;
+  permissions: UserPermission[];
+}
+export interface UserPermission {
+  id: string;
+  /** "payment", "approve-ted" … */
+  name: string;
+  value: boolean;
+}
+export interface SubUserInvitation {
+  name: string;
+  cpf: string;
+  email: string;
+  /** Digits. */
+  cellphone: string;
+}
+/** A minor's wish to open an account under an adult's. */
+export interface DependentRequest {
+  id: string;
+  /** The minor, as a customer. */
+  dependentId: string;
+  /** "pending" until answered. */
+  status: string;
+}
+
+/** Who shares an account: a company's sub-users, an adult's dependents. */
+export class MemberActions extends Endpoint {
+  /** The company's sub-users. */
+  action__GetUsers() {
+    return this.send<InvitedUser[]>({ path: 'userdata/invited-customers', untyped: true });
+  }
+
+  /** Invites a sub-user. */
+  action__InvitePJUser(arg: SubUserInvitation) {
+    return this.send<InvitedUser>({
+      method: 'POST',
+      path: 'userdata/invite-pj-customer',
+      body: withToken(arg),
+      errors: {
+        406: { errorType: 'not_acceptable', errorMessage: 'Somente usuários CNPJ podem convidar usuários.' },
+        409: {
+          errorType: 'conflict',
+          errorMessage:
+            'Nome, CPF ou e-mail já se encontra em nossa base e não podem ser repetidos. Altere os dados e tente novamente.',
+        },
+      },
+    });
+  }
+
+  /** The minors who have asked the customer to answer for them. */
+  action__GetDependentsList() {
+    return this.send<DependentRequest[]>({ path: 'userdata/pending-dependents', untyped: true });
+  }
+}

@@ -1,0 +1,106 @@
+import { Endpoint } from '../../endpoint';
+import { WRONG_PASSWORD } from '../../error-mapping';
+import { path } from '../../path';
+
+export interface LoginCredentials {
+  /** The company's, in business editions. */
+  cnpj?: string;
+  /** The customer's; in business editions the operator's. */
+  cpf: string;
+  /** Six digits. */
+  password: string;
+  appVersion: string;
+  /** The phone's public address. */
+  lastIp?: string | null;
+  /** "latitude, longitude" or "unknown" */
+  location?: string;
+}
+export interface LoginReply {
+  /** The session token. */
+  token: string;
+  firstLogin?: boolean;
+}
+/** Business editions name the company, and most pages the operator too. */
+export interface PasswordCheckRequest {
+  cnpj?: string | null;
+  cpf?: string;
+  /** Six digits. */
+  password: string;
+}
+/** Personal editions give the customer's CPF as `cnpj`. */
+export interface LoginDocuments {
+  cnpj: string;
+  cpf?: string;
+}
+export interface FirstPassword {
+  cpf: string;
+  /** The one that came with the invitation. */
+  password: string;
+  newPassword: string;
+  birthDate: string;
+  securityAnswer: string;
+  securityQuestion: string;
+}
+
+/** Coming in: sign-in, the password and its recovery. */
+export class SignInActions extends Endpoint {
+  /** Signs the customer in. */
+  action__Login(arg: LoginCredentials) {
+    const documents = arg.cnpj ? 'CNPJ ou CPF' : 'CPF';
+    return this.reply<LoginReply>({
+      method: 'POST',
+      path: 'userdata/login',
+      auth: 'partner',
+      // The server takes no longer version than this.
+      body: { ...arg, appVersion: arg.appVersion.length > 8 ? 'HML1.0.00' : arg.appVersion },
+      errors: {
+        401: WRONG_PASSWORD,
+        404: {
+          errorType: 'invalid_credentials',
+          errorMessage: `O número de ${documents} ou a senha informados estão incorretos.`,
+        },
+        428: {
+          errorType: 'precondition_required',
+          errorMessage: 'Você deve definir sua primeira senha antes de efetuar o login.',
+        },
+      },
+    });
+  }
+
+  /** Whether the password is right; the session stays as it is. */
+  action__Password(arg: PasswordCheckRequest) {
+    return this.reply<object>({
+      method: 'POST',
+      path: 'userdata/login',
+      auth: 'partner',
+      body: arg,
+      errors: {
+        401: WRONG_PASSWORD,
+        404: { errorType: 'invalid_credentials', errorMessage: 'A senha informada está incorreta.' },
+      },
+    });
+  }
+
+  /** Whether the documents belong to a sub-user of a company. */
+  action__CheckIfUserIsSubUser({ documents: { cnpj, cpf } }: { documents: LoginDocuments }) {
+    return this.send<{ data: boolean }>({
+      path: cpf ? path`userdata/check-sub-user/${cnpj}/${cpf}` : path`userdata/check-sub-user/${cnpj}`,
+      auth: 'partner',
+      untyped: true,
+    });
+  }
+
+  /** The first password of an invited sub-user. */
+  action__UpdatePJUserPassword(arg: FirstPassword) {
+    return this.send({ method: 'POST', path: 'userdata/define-first-pj-password', auth: 'partner', body: arg });
+  }
+
+  /** How many business hours a requested password takes. */
+  action__CheckPasswordRequestTime() {
+    return this.send<{ value: number }>({
+      path: 'userdata/automated-recovery-release-time/automated-password-changing-delay',
+      auth: 'partner',
+      untyped: true,
+    });
+  }
+}
