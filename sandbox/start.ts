@@ -1,1 +1,24 @@
-console.log('soon');
+import { readFileSync } from 'node:fs';
+import { createSandbox } from './sandbox.ts';
+import { COMMON, SEEDS } from './seeds.ts';
+
+const built = JSON.parse(readFileSync(new URL('../src/edition/edition.json', import.meta.url), 'utf8')) as {
+  partnerID: string;
+};
+const sandbox = createSandbox();
+const { edition, name } = sandbox.state.partners.find(({ id }) => id === built.partnerID)!;
+const rows = SEEDS[edition].flatMap(({ company, ...holder }) =>
+  [holder, ...(company?.invited ?? [])].map(({ cpf, use, ...user }) => [company?.cnpj ?? '', cpf, user.name, use]),
+);
+
+const { url } = await sandbox.listen({ port: Number(process.env.PORT || 4300) });
+const { password, birthdate, mothersname, securityAnswer } = COMMON;
+console.log(`
+${name}: ${url}
+
+Sign in with one of these; the password is always ${password}.
+${rows.map(([cnpj, cpf, who, use]) => `  ${cnpj && `${cnpj}  `}${cpf}  ${who.padEnd(22)} ${use}`).join('\n')}
+
+Born on ${birthdate.split('-').reverse().join('/')}, mother ${mothersname}, security answer "${securityAnswer}", e-mail as in ana@example.com.
+E-mails and text messages, with their codes, appear here.
+`);

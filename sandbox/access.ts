@@ -1,0 +1,57 @@
+import { Secret, TOTP } from 'otpauth';
+import { Refusal } from './refusal.ts';
+import type { Session, State, User } from './state.ts';
+
+const MAX_WRONG_PASSWORDS = 4;
+
+/** Who signs in with these documents: a person's CPF, or a company's CNPJ and the CPF of one of its users. */
+export function findUser(state: State, partnerId: string, documents: { cpf?: string; cnpj?: string }) {
+  const { cnpj } = documents;
+  const customer = state.customers.find(
+    (other) =>
+      other.partnerId === partnerId && (cnpj ? other.cnpj === cnpj : !other.cnpj && other.cpf === documents.cpf),
+  );
+  const cpf = documents.cpf ?? customer?.cpf;
+  const user = customer?.users.find((other) => other.cpf === cpf && !other.deleted);
+  return customer && user && customer.status !== 'canceled' ? { customer, user } : undefined;
+}
+
+/** Every operation that asks for the password checks it here, so that wrong ones add up. */
+export function checkPassword({ now }: State, user: User, password: string) {
+  if (user.nextPassword && user.nextPassword.from <= now()) {
+    Object.assign(user, { password: user.nextPassword.password, nextPassword: null, wrongPasswords: 0 });
+  }
+  // Once blocked, the right password does not help either: it has to be replaced.
+  if (user.wrongPasswords < MAX_WRONG_PASSWORDS && user.password === password) {
+    user.wrongPasswords = 0;
+    return;
+  }
+  user.wrongPasswords = Math.min(user.wrongPasswords + 1, MAX_WRONG_PASSWORDS);
+  const isBlocked = user.wrongPasswords === MAX_WRONG_PASSWORDS;
+  throw new Refusal(401, isBlocked ? 'Max number of tries exceeded.' : `Password Invalid. (${user.wrongPasswords})`);
+}
+
+export function openSession(state: State, session: Session): string {
+  const token = crypto.randomUUID();
+  state.sessions.set(token, session);
+  return token;
+}
+
+/** Gives a user a new soft-token secret; the one on an earlier phone ends with it. */
+export function enrolSoftToken(user: User, deviceId: string): string {
+  const secret = new Secret({ size: 20 }).base32;
+  user.softToken = { secret, deviceId };
+  return secret;
+}
+
+/** Whether a code is the soft token's now, or was or will be half a minute away. */
+export function isCodeValid({ now }: State, { softToken }: User, token: string): boolean {
+  if (!softToken) return false;
+  const totp = new TOTP({ secret: Secret.fromBase32(softToken.secret), digits: 6 });
+  return totp.validate({ token, timestamp: now(), window: 1 }) !== null;
+}
+
+export function checkCode(state: State, user: User, token: string) {
+  if (!user.softToken) throw new Refusal(412, '2FA is not activated for this user');
+  if (!isCodeValid(state, user, token)) throw new Refusal(401, 'Invalid 2FA token');
+}

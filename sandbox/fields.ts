@@ -1,0 +1,14 @@
+import * as z from 'zod';
+
+/** A password, a soft-token code. */
+export const sixDigits = z.string().regex(/^\d{6}$/);
+export const cpf = z.string().regex(/^\d{11}$/);
+export const cnpj = z.string().regex(/^\d{14}$/);
+/** "YYYY-MM-DD" */
+export const day = z.iso.date();
+/** The phone's clock when it sent the request. */
+export const now = z.iso.datetime();
+/** In reais, with up to two decimals. */
+export const amount = z.number().nonnegative().multipleOf(0.01);
+/** A picture as bare base64 text. */
+export const picture = z.base64().min(1);

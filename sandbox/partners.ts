@@ -1,0 +1,177 @@
+import orvanePj from '../editions/orvane-pj/edition.json' with { type: 'json' };
+import orvane from '../editions/orvane/edition.json' with { type: 'json' };
+import pellanor from '../editions/pellanor/edition.json' with { type: 'json' };
+
+/** Kinds of transaction, as fees, limits and statements name them. */
+export type Kind =
+  | 'bank-transfer'
+  | 'billet-billing'
+  | 'billet-deposit'
+  | 'card-cash-in'
+  | 'cashback-payment'
+  | 'cashback-redemption'
+  | 'cashback-to-cashback'
+  | 'internal-transfer'
+  | 'pix-credit'
+  | 'pix-transfer'
+  | 'sms-transfer'
+  | 'ticket-transfer'
+  | 'wallet-to-cashback';
+
+/** What one kind of transaction costs and how much of it there may be; amounts in cents. */
+export interface Tariff {
+  kind: Kind;
+  name: string;
+  minimum: number;
+  maximum: number;
+  /** The partner's fee: cents, or a percentage of the amount. */
+  fee: number | `${number}%`;
+  /** So many a month cost only `planFee`. */
+  perMonth: number;
+  planFee: number;
+  dailyMaximum: number;
+}
+
+interface MenuTile {
+  title: string;
+  key: string;
+  tick?: boolean;
+  externalLink?: string;
+  isCategory?: boolean;
+}
+
+/** Who offers the app under a name of their own; one for each edition. */
+export interface Partner {
+  id: string;
+  /** Its folder under editions/. */
+  edition: 'orvane' | 'orvane-pj' | 'pellanor';
+  name: string;
+  shortName: string;
+  /** Stands in for the soft-token code where an invited user asks the holder to pay. */
+  subUserToken: string;
+  attendanceStartTime: string;
+  attendanceEndTime: string;
+  features: string[];
+  /** A home menu of the partner's own, row by row. */
+  menu: MenuTile[][];
+  parameters: Record<string, string>;
+  workingTime: Record<string, string>;
+  /** Fees in reais that no kind of transaction has. */
+  taxes: Record<string, number>;
+  tariffs: Tariff[];
+  /** Absent while the partner offers no card. */
+  cardProductId?: string;
+}
+
+const tariffs = (): Tariff[] =>
+  (
+    [
+      // kind, name, minimum, maximum, fee, number a month at the plan's fee, plan's fee, daily maximum
+      ['bank-transfer', 'TED', 1_00, 10_000_00, 8_90, 4, 3_50, 20_000_00],
+      ['billet-billing', 'Boleto de cobrança', 5_00, 10_000_00, 2_90, 10, 1_90, 50_000_00],
+      ['billet-deposit', 'Boleto de depósito', 5_00, 5_000_00, 2_50, 5, 0, 10_000_00],
+      ['card-cash-in', 'Recarga por cartão', 10_00, 300_00, '3.5%', 3, 0, 900_00],
+      ['cashback-payment', 'Pagamento com cashback', 1, 1_000_00, 0, 100, 0, 5_000_00],
+      ['cashback-redemption', 'Resgate de cashback', 10_00, 1_000_00, '2%', 1, 0, 5_000_00],
+      ['cashback-to-cashback', 'Transferência de cashback', 1, 1_000_00, 0, 100, 0, 5_000_00],
+      ['internal-transfer', 'Transferência entre contas', 1, 5_000_00, 0, 100, 0, 10_000_00],
+      ['pix-credit', 'Recebimento por Pix', 1, 50_000_00, 0, 1000, 0, 500_000_00],
+      ['pix-transfer', 'Pix', 1, 5_000_00, 0, 100, 0, 5_000_00],
+      ['sms-transfer', 'Transferência por SMS', 1_00, 500_00, 1_00, 2, 0, 1_000_00],
+      ['ticket-transfer', 'Cupom de transferência', 10_00, 5_000_00, '1%', 5, 0, 10_000_00],
+      ['wallet-to-cashback', 'Compra de cashback', 1_00, 1_000_00, 0, 100, 0, 5_000_00],
+    ] as const
+  ).map(([kind, name, minimum, maximum, fee, perMonth, planFee, dailyMaximum]) => ({
+    kind,
+    name,
+    minimum,
+    maximum,
+    fee,
+    perMonth,
+    planFee,
+    dailyMaximum,
+  }));
+
+const common = () => ({
+  attendanceStartTime: '08:00',
+  attendanceEndTime: '18:00',
+  menu: [],
+  parameters: {
+    'idle-time': '6',
+    'partner-whatsapp': '5511900000000',
+    'request-limit-time-sla': '5',
+    'request-limit-interval': '30',
+  },
+  // Always open, so that payments can be tried at any hour.
+  workingTime: {
+    'payment-starting-time': '00:00',
+    'payment-ending-time': '23:59',
+    'external-transfer-starting-time': '00:00',
+    'external-transfer-ending-time': '23:59',
+  },
+  taxes: {
+    'tax-card-moviment': 0,
+    'tax-payment': 0,
+    'tax-qr-code': 0,
+    'tax-card-request': 19.9,
+    'tax-request-card': 5,
+  },
+  tariffs: tariffs(),
+  cardProductId: 'card-1',
+});
+
+const FEATURES = ['pix', 'balance-cashback', 'transfer-coupon'];
+
+export const partners = (): Partner[] => [
+  {
+    ...common(),
+    id: orvane.partnerID,
+    edition: 'orvane',
+    subUserToken: orvane.subUserToken,
+    name: 'Orvane Pagamentos',
+    shortName: 'Orvane',
+    features: [...FEATURES, 'dependents', 'insurance', 'mag', 'lecupon'],
+  },
+  {
+    ...common(),
+    id: orvanePj.partnerID,
+    edition: 'orvane-pj',
+    subUserToken: orvanePj.subUserToken,
+    name: 'Orvane Empresas',
+    shortName: 'Orvane',
+    features: FEATURES,
+  },
+  {
+    ...common(),
+    id: pellanor.partnerID,
+    edition: 'pellanor',
+    subUserToken: pellanor.subUserToken,
+    name: 'Pellanor Pagamentos',
+    shortName: 'Pellanor',
+    features: [...FEATURES, 'corvento-cashback'],
+    menu: [
+      [
+        { title: 'Comprar', key: 'buy-transfer', tick: true },
+        { title: 'Vender', key: 'sell-transfer' },
+        { title: 'Restaurantes', key: 'restaurantes', isCategory: true },
+        { title: 'QRCode', key: 'meu-qrcode' },
+        { title: 'Cashback', key: 'cashback' },
+        { title: 'Transf. do Bem', key: 'realizar-doacoes' },
+      ],
+      [
+        { title: 'Colocar Dinheiro', key: 'colocar-dinheiro' },
+        { title: 'Enviar Dinheiro', key: 'enviar-dinheiro' },
+        { title: 'Pagar Contas', key: 'pagar-contas' },
+        { title: 'Consultas', key: 'consultas' },
+        { title: 'Telemedicina', key: 'corvento-telemedicina', externalLink: 'https://pellanor.example/telemedicina' },
+      ],
+    ],
+    // Some servers escape the colon.
+    workingTime: {
+      'payment-starting-time': '08\\:00',
+      'payment-ending-time': '18\\:00',
+      'external-transfer-starting-time': '08:00',
+      'external-transfer-ending-time': '17:00',
+    },
+  },
+];

@@ -1,0 +1,18 @@
+/** The server's answer to a request that it understands and does not grant. */
+export class Refusal extends Error {
+  readonly status: number;
+  readonly data: unknown;
+
+  constructor(status: number, message: string, data?: unknown) {
+    super(message);
+    this.status = status;
+    this.data = data;
+  }
+}
+
+/** The answer to a request that the app should never send; it is told on the console as well. */
+export class Mistake extends Refusal {
+  constructor(message: string, status = 400) {
+    super(status, message);
+  }
+}

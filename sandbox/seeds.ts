@@ -1,0 +1,277 @@
+import { randomUUID } from 'node:crypto';
+import { enrolSoftToken } from './access.ts';
+import { birthdateAt } from './dates.ts';
+import { documentUrl } from './document.ts';
+import { moveMoney } from './ledger.ts';
+import { PERMISSIONS, type Customer, type Permission, type State, type User } from './state.ts';
+
+/** What all of them have in common. */
+export const COMMON = {
+  password: '135790',
+  birthdate: '1990-05-10',
+  mothersname: 'Maria da Silva',
+  secretquestion: 'Qual era a cor do seu primeiro carro',
+  securityAnswer: 'azul',
+};
+
+interface Seed {
+  name: string;
+  cpf: string;
+  /** What there is to try. */
+  use: string;
+  account?: Partial<Customer>;
+  user?: Partial<User>;
+  /** Cents. */
+  money?: number;
+  cashback?: number;
+  pixKeys?: ('CPF' | 'CNPJ' | 'EMAIL')[];
+  /** Years, where they matter. */
+  age?: number;
+  /** First name of the adult who answers for a minor. */
+  responsible?: string;
+  hasOtherPhone?: boolean;
+  /** A company, and the users that it has invited. */
+  company?: {
+    cnpj: string;
+    name: string;
+    invited?: (Pick<Seed, 'name' | 'cpf' | 'use' | 'user'> & { may?: Permission[] })[];
+  };
+}
+
+const waiting = { status: 'WatingApproved', hasGeneratedCashIn: false } as const;
+const noDocuments: Partial<Customer> = { documentback: null, openStages: ['Documents', 'FinancialInfo'] };
+const refusedReason = 'A foto do documento está ilegível.';
+const nothingSetUp = { hasGeneratedCashIn: false, confirmedcellphone: false, confirmedemail: false };
+
+/** By edition. The CPF and CNPJ are made up, with right check digits. */
+export const SEEDS: Record<string, Seed[]> = {
+  orvane: [
+    {
+      name: 'Ana Ribeiro Campos',
+      cpf: '11111100187',
+      use: 'money, cashback, Pix keys, notifications',
+      money: 8_540_75,
+      cashback: 125_30,
+      pixKeys: ['CPF', 'EMAIL'],
+    },
+    { name: 'Bruno Teixeira Lima', cpf: '11111100268', use: 'no money, no Pix key' },
+    {
+      name: 'Carla Moreira Dias',
+      cpf: '11111100349',
+      use: 'receives money; soft token on another phone',
+      money: 310_00,
+      pixKeys: ['CPF'],
+      hasOtherPhone: true,
+    },
+    { name: 'Davi Nunes Prado', cpf: '11111100420', use: 'new terms of use, a banner', money: 50_00 },
+    {
+      name: 'Elisa Barros Leal',
+      cpf: '11111100500',
+      use: 'documents never sent',
+      account: { ...waiting, ...noDocuments },
+    },
+    { name: 'Fábio Castro Neves', cpf: '11111100691', use: 'documents under review', account: waiting },
+    {
+      name: 'Gisele Rocha Pinto',
+      cpf: '11111100772',
+      use: 'documents refused',
+      account: { ...waiting, status: 'refused', refusedReason },
+    },
+    {
+      name: 'Hugo Farias Melo',
+      cpf: '11111100853',
+      use: 'documents refused, account locked',
+      account: { ...waiting, status: 'locked', refusedReason },
+    },
+    { name: 'Iara Duarte Reis', cpf: '11111100934', use: 'documents just approved', account: { firstToken: true } },
+    { name: 'João Vieira Sales', cpf: '11111101078', use: 'first sign-in', user: { hasSignedIn: false } },
+    { name: 'Karina Lopes Brito', cpf: '11111101159', use: 'minor, no responsible adult yet', age: 15 },
+    { name: 'Lucas Campos Brito', cpf: '11111101230', use: 'minor; Ana answers for him', age: 15, responsible: 'Ana' },
+    {
+      name: 'Marina Campos Brito',
+      cpf: '11111101310',
+      use: 'came of age; may become the holder',
+      age: 18,
+      responsible: 'Ana',
+    },
+    {
+      name: 'Nina Freitas Amaral',
+      cpf: '11111101400',
+      use: 'nothing set up: Opções > Status da Conta; activation',
+      account: nothingSetUp,
+    },
+    {
+      name: 'Otávio Guedes Luz',
+      cpf: '11111101582',
+      use: 'signed in without documents: payments stay closed',
+      account: { ...nothingSetUp, ...noDocuments },
+    },
+  ],
+  'orvane-pj': [
+    {
+      name: 'Paulo Aguiar Serra',
+      cpf: '11111101663',
+      use: 'holder of Padaria Aurora: money, Pix key',
+      money: 42_300_00,
+      pixKeys: ['CNPJ'],
+      company: {
+        cnpj: '99999991000125',
+        name: 'Padaria Aurora Ltda',
+        invited: [
+          {
+            name: 'Renata Sousa Gil',
+            cpf: '11111101744',
+            use: 'may pay and transfer for Padaria Aurora',
+            may: ['ted', 'payment', 'pix-transfer'],
+          },
+          {
+            name: 'Sérgio Matos Paz',
+            cpf: '11111101825',
+            use: 'may only ask for it',
+            may: ['ask-for-ted', 'ask-for-payment', 'ask-for-pix-transfer'],
+          },
+          {
+            name: 'Tânia Rios Cruz',
+            cpf: '11111101906',
+            use: 'just invited: has to choose a password',
+            user: { isProvisional: true, hasSignedIn: false, secretquestion: null, securityAnswer: null },
+          },
+        ],
+      },
+    },
+    {
+      name: 'Ulisses Maia Brandão',
+      cpf: '11111102040',
+      use: 'holder of Oficina Boreal: receives money',
+      money: 900_00,
+      pixKeys: ['CNPJ'],
+      company: { cnpj: '99999992000170', name: 'Oficina Boreal Ltda' },
+    },
+  ],
+  pellanor: [
+    { name: 'Vera Assis Couto', cpf: '11111102120', use: 'buyer', money: 1_200_00, cashback: 80_00, pixKeys: ['CPF'] },
+    { name: 'Wagner Pires Rosa', cpf: '11111102201', use: 'merchant', money: 600_00, pixKeys: ['CPF'] },
+  ],
+};
+
+const firstName = (name: string) => name.split(' ')[0];
+const findByFirstName = (state: State, name: string) =>
+  state.customers.find(({ fullname }) => firstName(fullname) === name)!;
+
+export function seedCustomers(state: State) {
+  for (const partner of state.partners) {
+    for (const seed of SEEDS[partner.edition]) seedCustomer(state, partner.id, seed);
+  }
+  const ana = findByFirstName(state, 'Ana');
+  const minutesAgo = (minutes: number) => new Date(state.now() - minutes * 60_000).toISOString();
+  ana.notifications = [
+    { type: 'pix transfer from wallet', text: 'Você recebeu um Pix de <b>R$ 120,00</b>.', minutes: 12, read: false },
+    { type: 'pix key register', text: 'Sua chave Pix foi cadastrada.', minutes: 95, read: false },
+    { type: 'transfer to wallet', text: 'Você transferiu <b>R$ 35,50</b>.', minutes: 3000, read: true },
+  ].map(({ type: walletMovementType, minutes, ...rest }) => ({
+    ...rest,
+    id: randomUUID(),
+    walletMovementType,
+    date: minutesAgo(minutes),
+  }));
+
+  const davi = findByFirstName(state, 'Davi');
+  davi.pendingTerms = { id: randomUUID(), url: documentUrl('Termos de uso', 'Segunda versão'), canSkip: true };
+  davi.banners = [
+    {
+      id: 'boletos',
+      title: 'Receba por boleto',
+      message: 'Emita uma cobrança em <b>um minuto</b>.',
+      link: 'emitir-boleto',
+      image: `data:image/svg+xml,${encodeURIComponent(BANNER)}`,
+      parameters: { okButton: 'Emitir agora' },
+    },
+  ];
+}
+
+const BANNER =
+  '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 320 180"><path fill="#d8e6f3" d="M0 0h320v180H0z"/>' +
+  '<path stroke="#23415f" stroke-width="8" d="M70 50v80m16-80v80m24-80v80m12-80v80m28-80v80m16-80v80m24-80v80m12-80v80m28-80v80"/></svg>';
+
+function seedCustomer(state: State, partnerId: string, seed: Seed) {
+  const { company } = seed;
+  const customer: Customer = {
+    id: randomUUID(),
+    partnerId,
+    arrangementId: 'arrangement-1',
+    walletId: randomUUID(),
+    cpf: seed.cpf,
+    cnpj: company?.cnpj ?? null,
+    fullname: seed.name,
+    socialname: company?.name ?? null,
+    status: 'active',
+    refusedReason: null,
+    documentback: 'documentback.jpg',
+    firstToken: false,
+    responsibleId: seed.responsible ? findByFirstName(state, seed.responsible).id : null,
+    confirmedcellphone: true,
+    confirmedemail: true,
+    hasGeneratedCashIn: true,
+    profilepicture: null,
+    address: {
+      zipcode: '01310100',
+      addressline1: 'Avenida Paulista',
+      number: '1000',
+      addressline2: 'Conjunto 12',
+      neighbourhood: 'Bela Vista',
+      city: 'São Paulo',
+      state: 'SP',
+    },
+    openStages: [],
+    users: [
+      seedUser(state, seed),
+      ...(company?.invited ?? []).map((invited) => seedUser(state, invited, invited.may ?? [])),
+    ],
+    notifications: [],
+    banners: [],
+    pendingTerms: null,
+    ...seed.account,
+  };
+  state.customers.push(customer);
+
+  const outside = { name: 'Saldo inicial' };
+  if (seed.money) moveMoney(state, { kind: 'pix-credit', amount: seed.money, from: outside, to: { customer } });
+  if (seed.cashback) {
+    const to = { customer, purse: 'cashback' as const };
+    moveMoney(state, { kind: 'wallet-to-cashback', amount: seed.cashback, from: outside, to });
+  }
+  if (seed.hasOtherPhone) enrolSoftToken(customer.users[0], 'another phone');
+  for (const type of seed.pixKeys ?? []) {
+    const keys = { CPF: seed.cpf, CNPJ: company?.cnpj, EMAIL: customer.users[0].email };
+    state.pixKeys.push({
+      key: keys[type]!,
+      key_type: type,
+      status: 'ACTIVE',
+      created_at: new Date(state.now()).toISOString(),
+      owner: customer,
+    });
+  }
+}
+
+function seedUser(state: State, { name, cpf, age, user }: Omit<Seed, 'use'>, may?: Permission[]): User {
+  const mailbox = firstName(name).normalize('NFD').replace(/\W/g, '').toLowerCase();
+  return {
+    ...COMMON,
+    id: randomUUID(),
+    name,
+    cpf,
+    email: `${mailbox}@example.com`,
+    cellphone: `119${cpf.slice(3)}`,
+    ...(age && { birthdate: birthdateAt(state.now(), age) }),
+    isProvisional: false,
+    nextPassword: null,
+    wrongPasswords: 0,
+    hasSignedIn: true,
+    softToken: null,
+    touchId: false,
+    permissions: may ? PERMISSIONS.map((key) => ({ id: randomUUID(), name: key, value: may.includes(key) })) : [],
+    deleted: false,
+    codes: [],
+    ...user,
+  };
+}

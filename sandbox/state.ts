@@ -1,0 +1,176 @@
+import type { Code } from './codes.ts';
+import type { Movement } from './ledger.ts';
+import { partners, type Partner } from './partners.ts';
+import { seedCustomers } from './seeds.ts';
+
+export type { Partner };
+
+/** Everything the server knows. Tests read and change it as they like. */
+export interface State {
+  /** Milliseconds since the epoch. */
+  now: () => number;
+  log: (line: string) => void;
+  partners: Partner[];
+  customers: Customer[];
+  /** By the token that the app sends as `authorization`. */
+  sessions: Map<string, Session>;
+  /** Every movement of money; only `moveMoney` adds to it. */
+  movements: Movement[];
+  /** The e-mails and text messages that customers would get. */
+  outbox: Message[];
+  pixKeys: PixKey[];
+  supportTickets: { customer: Customer; type: string; description: string }[];
+}
+
+export interface Session {
+  customer: Customer;
+  user: User;
+}
+
+/** An account and who holds it: a person, or a company with its `cnpj`. */
+export interface Customer {
+  id: string;
+  partnerId: string;
+  /** Money goes from wallet to wallet only between customers of one arrangement. */
+  arrangementId: string;
+  walletId: string;
+  cpf: string;
+  cnpj: string | null;
+  fullname: string;
+  socialname: string | null;
+  status: 'active' | 'WatingApproved' | 'refused' | 'locked' | 'canceled';
+  refusedReason: string | null;
+  /** Address of the photo; null until the document was sent. */
+  documentback: string | null;
+  /** The documents were approved, and the soft token is still to be enrolled. */
+  firstToken: boolean;
+  /** The responsible adult's id while the account is a dependent's. */
+  responsibleId: string | null;
+  confirmedcellphone: boolean;
+  confirmedemail: boolean;
+  /** The first deposit boleto was issued. */
+  hasGeneratedCashIn: boolean;
+  profilepicture: string | null;
+  address: Address;
+  /** Stages of the signup that are still open. */
+  openStages: SignupStage[];
+  /** Who may sign in: the holder first, then the users that a company has invited. */
+  users: User[];
+  notifications: Notification[];
+  banners: Banner[];
+  /** A new version that waits for acceptance. */
+  pendingTerms: TermsOfUse | null;
+}
+
+export interface User {
+  id: string;
+  cpf: string;
+  name: string;
+  email: string;
+  cellphone: string;
+  /** "YYYY-MM-DD" */
+  birthdate: string;
+  mothersname: string | null;
+  password: string;
+  /** The password came with an invitation and only serves to choose another. */
+  isProvisional: boolean;
+  /** Takes the place of `password` when its time has come. */
+  nextPassword: { password: string; from: number } | null;
+  wrongPasswords: number;
+  hasSignedIn: boolean;
+  secretquestion: string | null;
+  securityAnswer: string | null;
+  softToken: { secret: string; deviceId: string } | null;
+  touchId: boolean;
+  /** What an invited user may do; the holder may do everything and has no list. */
+  permissions: { id: string; name: Permission; value: boolean }[];
+  deleted: boolean;
+  /** Codes sent to this user and not used yet. */
+  codes: Code[];
+}
+
+export const PERMISSIONS = [
+  'ted',
+  'ask-for-ted',
+  'payment',
+  'ask-for-payment',
+  'pix-transfer',
+  'ask-for-pix-transfer',
+] as const;
+export type Permission = (typeof PERMISSIONS)[number];
+
+export const SIGNUP_STAGES = [
+  'AboutYou',
+  'ContactInfo',
+  'MailingInfo',
+  'Password',
+  'Documents',
+  'FinancialInfo',
+] as const;
+export type SignupStage = (typeof SIGNUP_STAGES)[number];
+
+export interface Address {
+  zipcode: string;
+  addressline1: string;
+  number: string;
+  addressline2: string;
+  neighbourhood: string;
+  city: string;
+  state: string;
+}
+
+export interface Notification {
+  id: string;
+  read: boolean;
+  date: string;
+  walletMovementType: string;
+  /** HTML */
+  text: string;
+  description?: string;
+}
+
+export interface Banner {
+  id: string;
+  title: string;
+  message: string;
+  link: string;
+  image: string;
+  parameters: { okButton: string; split?: unknown };
+}
+
+export interface TermsOfUse {
+  id: string;
+  url: string;
+  canSkip: boolean;
+}
+
+export interface Message {
+  channel: 'email' | 'sms';
+  to: string;
+  text: string;
+}
+
+/** A key of the directory: of a customer, or of somebody at another institution. */
+export interface PixKey {
+  key: string;
+  key_type: 'PHONE' | 'EMAIL' | 'CPF' | 'CNPJ' | 'EVP';
+  status: string;
+  created_at: string;
+  owner: Customer;
+}
+
+export function createState(now: () => number, log: (line: string) => void): State {
+  const state: State = {
+    now,
+    log,
+    partners: partners(),
+    customers: [],
+    sessions: new Map(),
+    movements: [],
+    outbox: [],
+    pixKeys: [],
+    supportTickets: [],
+  };
+  seedCustomers(state);
+  return state;
+}
