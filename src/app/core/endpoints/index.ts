@@ -5,6 +5,7 @@ export const endpoints = {
   payment: () => import('./payment').then((m) => m.PaymentEndpoint),
   plan: () => import('./plan').then((m) => m.PlanEndpoint),
   statement: () => import('./statement').then((m) => m.StatementEndpoint),
+  transfers: () => import('./transfers').then((m) => m.TransfersEndpoint),
   pix: () => import('./pix').then((m) => m.PixEndpoint),
   userdata: () => import('./userdata').then((m) => m.UserdataEndpoint),
 };
