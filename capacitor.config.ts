@@ -1,8 +1,8 @@
 import { readFileSync } from 'node:fs';
 import type { CapacitorConfig } from '@capacitor/cli';
 
-const { appId, appName } = JSON.parse(
-  readFileSync(`editions/${process.env['EDITION'] ?? 'orvane'}/edition.json`, 'utf8'),
-);
-const config: CapacitorConfig = { appId, appName, webDir: 'dist/app/browser', loggingBehavior: 'none' };
+const settings = readFileSync(`editions/${process.env['EDITION'] ?? 'orvane'}/edition.json`, 'utf8');
+const { appId, appName } = JSON.parse(settings) as { appId: string; appName: string };
+// Debug builds would log what the phone's services are given, secrets too.
+const config: CapacitorConfig = { appId, appName, webDir: 'www', loggingBehavior: 'none' };
 export default config;

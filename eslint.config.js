@@ -6,13 +6,18 @@ import ts from 'typescript-eslint';
 
 /** Imports point one way: pages → kit → core → native. What core and kit need of a page they reach through `screens`. */
 const mayNotImport = (...folders) => ({
-  'no-restricted-imports': [
+  '@typescript-eslint/no-restricted-imports': [
     'error',
     {
       paths: [
         {
           name: '@ionic/angular',
           message: 'It brings every component into the first screen: import @ionic/angular/ion-content and the like.',
+        },
+        {
+          name: '@ionic/angular/modal-controller',
+          message: 'It would join the first screen: open modals with ModalCtrl of src/app/native/modal-ctrl.ts.',
+          allowTypeImports: true,
         },
       ],
       patterns: [
@@ -41,7 +46,7 @@ export default defineConfig(
     files: ['**/*.ts'],
     extends: [ts.configs.recommendedTypeChecked, ts.configs.stylistic],
     languageOptions: {
-      parserOptions: { project: ['./tsconfig.json', './sandbox/tsconfig.json', './tsconfig.tools.json'] },
+      parserOptions: { project: ['./tsconfig.json', './sandbox/tsconfig.json'] },
     },
     rules: {
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_' }],

@@ -1,18 +1,27 @@
-import { type ApplicationConfig, provideBrowserGlobalErrorListeners } from '@angular/core';
-import { provideIonicAngular } from '@ionic/angular/provide';
+import { type ApplicationConfig, provideAppInitializer, provideBrowserGlobalErrorListeners } from '@angular/core';
+import { AngularDelegate, ConfigToken } from '@ionic/angular/common';
+import { initialize, type IonicConfig } from '@ionic/core/components';
+
+const ionic: IonicConfig & { useSetInputAPI: boolean } = {
+  mode: 'md',
+  useSetInputAPI: true,
+  hardwareBackButton: true,
+  scrollAssist: true,
+  scrollPadding: false,
+  inputBlurring: false,
+  swipeBackEnabled: false,
+  animated: !matchMedia('(prefers-reduced-motion: reduce)').matches,
+};
 
 export const appConfig: ApplicationConfig = {
   providers: [
     provideBrowserGlobalErrorListeners(),
-    provideIonicAngular({
-      mode: 'md',
-      useSetInputAPI: true,
-      hardwareBackButton: true,
-      scrollAssist: true,
-      scrollPadding: false,
-      inputBlurring: false,
-      swipeBackEnabled: false,
-      animated: !matchMedia('(prefers-reduced-motion: reduce)').matches,
+    // What provideIonicAngular does, without the router, modals and popovers: they would be a third of the first screen.
+    { provide: ConfigToken, useValue: ionic },
+    AngularDelegate,
+    provideAppInitializer(() => {
+      document.documentElement.classList.add('ion-ce');
+      initialize(ionic);
     }),
   ],
 };

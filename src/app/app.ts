@@ -2,6 +2,7 @@ import { type AfterViewInit, Component, ElementRef, viewChild } from '@angular/c
 import { App } from '@capacitor/app';
 import { Capacitor, SystemBars, SystemBarsStyle } from '@capacitor/core';
 import { SplashScreen } from '@capacitor/splash-screen';
+import { IonApp } from '@ionic/angular/ion-app';
 import { IonNav } from '@ionic/angular/ion-nav';
 import { Platform } from '@ionic/angular/platform';
 import { EnvCtrl } from './core/env-ctrl';
@@ -38,12 +39,14 @@ const SIGNUP_STEPS = [
 /** The app's frame: start-up, the end of a session, and the phone's back button. */
 @Component({
   selector: 'app-root',
-  imports: [IonNav],
+  imports: [IonApp, IonNav],
   template: `
-    <ion-nav #appRoot />
-    @if (loading.active()) {
-      <div class="loading" role="status" aria-label="Carregando"></div>
-    }
+    <ion-app>
+      <ion-nav #appRoot />
+      @if (loading.active()) {
+        <div class="loading" role="status" aria-label="Carregando"></div>
+      }
+    </ion-app>
   `,
 })
 export class AppRootComponent implements AfterViewInit {

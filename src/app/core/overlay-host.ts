@@ -1,6 +1,6 @@
 /** The element of the page stack: alerts and toasts stand in it, above the pages. */
 export function overlayHost(): Element {
-  return document.querySelector('app-root > ion-nav') ?? document.body;
+  return document.querySelector('app-root ion-nav') ?? document.body;
 }
 
 /** Appended invisible, shown 100 ms later; `close` lets it fade out before it goes. */

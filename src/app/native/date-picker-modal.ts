@@ -1,8 +1,10 @@
-import { Component, CUSTOM_ELEMENTS_SCHEMA, input } from '@angular/core';
-import { ModalController } from '@ionic/angular';
+import { CUSTOM_ELEMENTS_SCHEMA, Component, input } from '@angular/core';
 import { defineCustomElement } from '@ionic/core/components/ion-datetime.js';
+import type { DateChoice } from './date-picker';
+import { ModalCtrl } from './modal-ctrl';
 
-defineCustomElement(); // not IonDatetime of @ionic/angular: that would join the start bundle (45 kB)
+// Not the wrapper of @ionic/angular: importing it anywhere would load the calendar at start.
+defineCustomElement();
 
 @Component({
   selector: 'kit-date-picker',
@@ -13,16 +15,15 @@ defineCustomElement(); // not IonDatetime of @ionic/angular: that would join the
     show-default-buttons="true"
     done-text="Selecionar"
     cancel-text="Cancelar"
-    [value]="date()"
-    [min]="min()"
-    [max]="max()"
-    (ionChange)="modalCtrl.dismiss($any($event).detail.value, 'done')"
-    (ionCancel)="modalCtrl.dismiss(null, 'cancel')"
-  ></ion-datetime>`,
+    [value]="navParams().date"
+    [min]="navParams().min"
+    [max]="navParams().max"
+    (ionChange)="modalCtrl.close($any($event).detail.value)"
+    (ionCancel)="modalCtrl.close()"
+  />`,
 })
-export class DatePickerComponent {
-  readonly date = input<string>();
-  readonly min = input<string>();
-  readonly max = input<string>();
-  constructor(readonly modalCtrl: ModalController) {}
+export class DatePickerModal {
+  readonly navParams = input.required<DateChoice>();
+
+  constructor(readonly modalCtrl: ModalCtrl) {}
 }

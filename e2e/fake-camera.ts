@@ -1,13 +1,12 @@
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-import fs from 'node:fs';
+import { readFileSync, writeFileSync } from 'node:fs';
+import { createRequire } from 'node:module';
 import { prepareZXingModule, writeBarcode } from 'zxing-wasm/writer';
 
-const wasm = new URL('../node_modules/zxing-wasm/dist/writer/zxing_writer.wasm', import.meta.url);
-prepareZXingModule({ overrides: { wasmBinary: fs.readFileSync(wasm) } });
+const wasm = createRequire(import.meta.url).resolve('zxing-wasm/writer/zxing_writer.wasm');
+prepareZXingModule({ overrides: { wasmBinary: readFileSync(wasm).buffer } });
 
-/** Writes a film of one still frame that shows a code, and gives Chromium's arguments for it. */
-export async function cameraShowing(text, format = 'QRCode', file = join(tmpdir(), `camera-${process.pid}.y4m`)) {
+/** Writes a film of one still frame that shows a code, and gives Chromium's arguments for it: one film a browser start. */
+export async function cameraShowing(file: string, text: string, format: 'QRCode' | 'ITF' = 'QRCode') {
   const { symbol, error } = await writeBarcode(text, { format });
   if (error) throw new Error(error);
   const [width, height] = [1280, 720];
@@ -17,7 +16,7 @@ export async function cameraShowing(text, format = 'QRCode', file = join(tmpdir(
   for (let y = 0; y < symbol.height * scale; y++)
     for (let x = 0; x < symbol.width * scale; x++)
       frame[(top + y) * width + left + x] = symbol.data[Math.floor(y / scale) * symbol.width + Math.floor(x / scale)];
-  fs.writeFileSync(
+  writeFileSync(
     file,
     Buffer.concat([Buffer.from(`YUV4MPEG2 W${width} H${height} F10:1 Ip A1:1 C420jpeg\nFRAME\n`), frame]),
   );

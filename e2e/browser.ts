@@ -1,0 +1,8 @@
+import { existsSync } from 'node:fs';
+import { delimiter, join } from 'node:path';
+
+const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+const folders = (process.env['PATH'] ?? '').split(delimiter).filter(Boolean);
+
+/** The Chromium on PATH; undefined where there is none, and the test tool takes its own download. */
+export const findBrowser = () => folders.flatMap((folder) => names.map((name) => join(folder, name))).find(existsSync);

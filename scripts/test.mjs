@@ -1,0 +1,60 @@
+// npm test: every check of the app. What does not wait for anything runs side by side; the browser tests come last.
+import { spawn } from 'node:child_process';
+import { existsSync } from 'node:fs';
+import { chromium } from '@playwright/test';
+import { findBrowser } from '../e2e/browser.ts';
+
+/** Runs a command without a keyboard and keeps what it prints. */
+function run(command, environment = {}) {
+  return new Promise((resolve) => {
+    const child = spawn(command, {
+      shell: true,
+      stdio: ['ignore', 'pipe', 'pipe'],
+      env: { ...process.env, ...environment },
+    });
+    let output = '';
+    for (const stream of [child.stdout, child.stderr]) stream.on('data', (data) => (output += data));
+    child.on('close', (code) => resolve({ passed: code === 0, output }));
+  });
+}
+
+async function step(name, work) {
+  const start = Date.now();
+  const { passed, output } = await (typeof work === 'string' ? run(work) : work());
+  const seconds = ((Date.now() - start) / 1000).toFixed(1);
+  console.log(passed ? `✓ ${name} (${seconds} s)` : `\n✗ ${name} (${seconds} s)\n${output.trimEnd()}\n`);
+  return passed ? [] : [name];
+}
+
+/** A Chromium of the machine, or one installed now: Debian's where we may, else the test tool's own. */
+async function provideBrowser() {
+  const found = () => !!findBrowser() || existsSync(chromium.executablePath());
+  if (found()) return { passed: true, output: '' };
+  const root = process.getuid?.() === 0 && existsSync('/usr/bin/apt-get');
+  const { output } = await run(
+    root
+      ? 'apt-get update -q && apt-get install -qy --no-install-recommends chromium'
+      : 'playwright install --no-shell chromium',
+    { DEBIAN_FRONTEND: 'noninteractive' },
+  );
+  return { passed: found(), output: `${output}\nThere is no Chromium: install one and put it on the PATH.` };
+}
+
+function finish(failed) {
+  if (!failed.length) return;
+  console.error(`Failed: ${failed.join(', ')}`);
+  process.exit(1);
+}
+
+// The edition's assets come first: types, unit tests and the build read them.
+finish(await step('edition', 'npm run -s edition'));
+const checks = await Promise.all([
+  step('types', 'npm run -s types'),
+  step('lint and format', 'npm run -s lint'),
+  step('unit tests', 'npm run -s unit'),
+  step('sandbox tests', 'npm run -s sandbox'),
+  step('build', 'npm run -s build'),
+  step('browser', provideBrowser),
+]);
+finish(checks.flat());
+finish(await step('browser tests', 'npm run -s e2e'));

@@ -1,0 +1,29 @@
+import { EnvironmentInjector, Injectable, type Type, createEnvironmentInjector } from '@angular/core';
+import type { ModalController } from '@ionic/angular/modal-controller';
+
+/** Pages that lie over the others and hand something back. What draws them loads with the first one. */
+@Injectable({ providedIn: 'root' })
+export class ModalCtrl {
+  private controller?: Promise<ModalController>;
+
+  constructor(private readonly injector: EnvironmentInjector) {}
+
+  /** Gives what the page handed to `close`; undefined when the customer left it otherwise. */
+  async open<Result>(page: Type<unknown>, navParams?: unknown, cssClass?: string): Promise<Result | undefined> {
+    this.controller ??= this.load();
+    const componentProps = navParams === undefined ? {} : { navParams };
+    const modal = await (await this.controller).create({ component: page, componentProps, cssClass });
+    await modal.present();
+    return (await modal.onDidDismiss<Result>()).data;
+  }
+
+  /** Closes the one on top. */
+  async close(result?: unknown) {
+    await (await this.controller)?.dismiss(result);
+  }
+
+  private async load() {
+    const { ModalController } = await import('@ionic/angular/modal-controller');
+    return createEnvironmentInjector([ModalController], this.injector).get(ModalController);
+  }
+}
