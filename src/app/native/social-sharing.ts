@@ -14,13 +14,23 @@ export class SocialSharing {
       }
       const files = address ? [await this.load(address)] : undefined;
       const data = { text: text || undefined, title: title || undefined, files };
-      if (navigator.canShare?.(data)) await navigator.share(data);
-      else if (files) this.download(files[0]);
+      if (navigator.canShare?.(data) && (await this.offer(data))) return true;
+      if (files) this.download(files[0]);
       else await navigator.clipboard.writeText(text);
       return true;
     } catch (error) {
       const { name, message } = error as Error;
       if (name === 'AbortError' || message === 'Share canceled') return false;
+      throw error;
+    }
+  }
+  /** False when the browser has forgotten the tap, since the document took long to come. */
+  private async offer(data: ShareData): Promise<boolean> {
+    try {
+      await navigator.share(data);
+      return true;
+    } catch (error) {
+      if ((error as Error).name === 'NotAllowedError') return false;
       throw error;
     }
   }
@@ -41,7 +51,7 @@ export class SocialSharing {
     if (!address.startsWith('data:')) {
       const reply = await CapacitorHttp.get({ url: address, responseType: 'blob' });
       if (reply.status >= 400) throw new Error(`document: ${reply.status}`);
-      data = reply.data;
+      data = reply.data as string;
     }
     return (await Filesystem.writeFile({ path: this.name(address), data, directory: Directory.Cache })).uri;
   }

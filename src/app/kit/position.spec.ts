@@ -1,0 +1,54 @@
+import type { AlertOptions, UtilAlerts } from '../core/util-alerts';
+import type { UtilToasts } from '../core/util-toasts';
+import { Position } from './position';
+
+describe('Position', () => {
+  const denied = new Error('denied');
+  const here = { latitude: -25.43, longitude: -49.27 };
+
+  function phone(answers: (typeof here | Error)[], settings = () => Promise.resolve()) {
+    const alerts: AlertOptions[] = [];
+    const toasts: unknown[] = [];
+    const getCurrentPosition = vi.fn(() => {
+      const answer = answers.shift()!;
+      return answer instanceof Error ? Promise.reject(answer) : Promise.resolve(answer);
+    });
+    const position = new Position(
+      { getCurrentPosition },
+      { switchToSettings: settings },
+      { create: (options: AlertOptions) => alerts.push(options) } as unknown as UtilAlerts,
+      { create: (_: string, options: unknown) => toasts.push(options) } as unknown as UtilToasts,
+    );
+    return { position, alerts, toasts, getCurrentPosition };
+  }
+
+  it('is silent about a refusal when the page has nothing to say', async () => {
+    const { position, alerts } = phone([denied]);
+    expect(await position.get({})).toBeUndefined();
+    expect(alerts).toEqual([]);
+  });
+
+  it('does not keep the page waiting for the alert', async () => {
+    const { position, alerts } = phone([denied]);
+    expect(await position.get({ alert: 'Precisamos saber.' })).toBeUndefined();
+    expect(alerts).toHaveLength(1);
+  });
+
+  it('asks again after the customer has been to the settings', async () => {
+    const { position, alerts } = phone([denied, here]);
+    const answer = position.get({ alert: 'Precisamos saber.', retryOnReturn: true });
+    await vi.waitFor(() => expect(alerts).toHaveLength(1));
+    alerts[0].okButton.action();
+    expect(await answer).toEqual({ lat: -25.43, lng: -49.27 });
+  });
+
+  it('says so when there are no settings to open', async () => {
+    const { position, alerts, toasts, getCurrentPosition } = phone([denied], () => Promise.reject(denied));
+    const answer = position.get({ alert: 'Precisamos saber.', retryOnReturn: true });
+    await vi.waitFor(() => expect(alerts).toHaveLength(1));
+    alerts[0].okButton.action();
+    expect(await answer).toBeUndefined();
+    expect(toasts).toHaveLength(1);
+    expect(getCurrentPosition).toHaveBeenCalledOnce();
+  });
+});

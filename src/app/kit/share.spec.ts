@@ -1,0 +1,60 @@
+import type { ApiFailure } from '../core/api-types';
+import { Loading } from '../core/loading';
+import type { AlertOptions, UtilAlerts } from '../core/util-alerts';
+import type { UtilToasts } from '../core/util-toasts';
+import type { Clipboard } from '../native/clipboard';
+import type { SocialSharing } from '../native/social-sharing';
+import { Busy } from './busy';
+import type { NavCtrl } from './nav-ctrl';
+import { Share } from './share';
+
+describe('Share', () => {
+  function sheet(outcome: () => Promise<boolean>, copy = () => Promise.resolve()) {
+    const toasts: string[] = [];
+    const alerts: AlertOptions[] = [];
+    const share = vi.fn(outcome);
+    const popToRoot = vi.fn(() => Promise.resolve());
+    const loading = new Loading();
+    const service = new Share(
+      { share } as unknown as SocialSharing,
+      { copy } as unknown as Clipboard,
+      new Busy(loading),
+      { popToRoot } as unknown as NavCtrl,
+      { create: (options: AlertOptions) => alerts.push(options) } as unknown as UtilAlerts,
+      { create: (type: string) => toasts.push(type) } as unknown as UtilToasts,
+    );
+    return { service, share, popToRoot, toasts, alerts, loading };
+  }
+  const voucher = () => Promise.resolve({ status: 'success' as const, data: { url: 'https://example.com/a.pdf' } });
+  const refused = (): Promise<ApiFailure> => Promise.resolve({ status: 'error' });
+
+  it.each([
+    ['shared', voucher, () => Promise.resolve(true), ['success'], 1],
+    ['closed', voucher, () => Promise.resolve(false), [], 0],
+    ['failed', voucher, () => Promise.reject(new Error('no sheet')), ['error'], 0],
+    ['refused by the server', refused, () => Promise.resolve(true), [], 0],
+  ])('a document that is %s', async (_, url, outcome, toasts, left) => {
+    const phone = sheet(outcome);
+    await phone.service.document({ url, done: 'Pronto', failed: 'Ops', then: 'root' });
+    expect(phone.toasts).toEqual(toasts);
+    expect(phone.popToRoot).toHaveBeenCalledTimes(left);
+    expect(phone.loading.active()).toBe(false);
+  });
+
+  it('asks first, and shares nothing before the answer', async () => {
+    const phone = sheet(() => Promise.resolve(true));
+    await phone.service.document({ url: 'https://example.com/a.pdf', ask: 'Deseja baixar o PDF?' });
+    expect(phone.share).not.toHaveBeenCalled();
+    await phone.alerts[0].okButton.action();
+    expect(phone.share).toHaveBeenCalledWith('', '', 'https://example.com/a.pdf');
+  });
+
+  it('says nothing about a text that was not copied', async () => {
+    const phone = sheet(
+      () => Promise.resolve(true),
+      () => Promise.reject(new Error('denied')),
+    );
+    await phone.service.copy('texto', 'Copiado!');
+    expect(phone.toasts).toEqual([]);
+  });
+});

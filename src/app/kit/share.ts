@@ -1,0 +1,74 @@
+import { Injectable } from '@angular/core';
+import type { ApiResult, Voucher } from '../core/api-types';
+import { UtilAlerts } from '../core/util-alerts';
+import { UtilToasts } from '../core/util-toasts';
+import { Clipboard } from '../native/clipboard';
+import { SocialSharing } from '../native/social-sharing';
+import { Busy } from './busy';
+import { NavCtrl } from './nav-ctrl';
+
+export interface ShareRequest {
+  /** The document: its address, or the call that gives it. */
+  url?: string | (() => Promise<ApiResult<Voucher>>);
+  /** Plain text that goes with it, or alone. */
+  message?: string;
+  /** The question to put first, answered by "Baixar PDF" or "Cancelar". */
+  ask?: string;
+  /** Toasts, as markup. */
+  done?: string;
+  failed?: string;
+  /** `root` leaves the page once the document is shared. */
+  then?: 'stay' | 'root';
+}
+
+/** Hands documents and texts to other apps. */
+@Injectable({ providedIn: 'root' })
+export class Share {
+  constructor(
+    private readonly socialSharing: SocialSharing,
+    private readonly clipboard: Clipboard,
+    private readonly busy: Busy,
+    private readonly navCtrl: NavCtrl,
+    private readonly utilAlerts: UtilAlerts,
+    private readonly utilToasts: UtilToasts,
+  ) {}
+
+  /** Says how it went, unless the customer has just closed the share sheet. */
+  async document(request: ShareRequest): Promise<void> {
+    const share = () => this.busy.run(this, () => this.send(request));
+    if (!request.ask) return share();
+    this.utilAlerts.create({
+      message: request.ask,
+      okButton: { label: 'Baixar PDF', action: share },
+      cancelButton: { label: 'Cancelar' },
+    });
+  }
+
+  /** Puts a text on the clipboard; the toast only shows when it is there. */
+  async copy(text: string, toast: string): Promise<void> {
+    try {
+      await this.clipboard.copy(text);
+    } catch {
+      return;
+    }
+    void this.utilToasts.create('success', { message: toast, hideOkButton: true, timeout: 6000 });
+  }
+
+  private async send({ url, message = '', done, failed, then }: ShareRequest) {
+    if (typeof url === 'function') {
+      const result = await url();
+      if (result.status === 'error') return; // the API client has said so
+      url = result.data.url;
+    }
+    let shared: boolean;
+    try {
+      shared = await this.socialSharing.share(message, '', url);
+    } catch {
+      void this.utilToasts.create('error', { message: failed, hideOkButton: true });
+      return;
+    }
+    if (!shared) return;
+    void this.utilToasts.create('success', { message: done, hideOkButton: true, timeout: 6000 });
+    if (then === 'root') await this.navCtrl.popToRoot();
+  }
+}

@@ -1,0 +1,25 @@
+import { Injectable } from '@angular/core';
+import { UtilToasts } from '../core/util-toasts';
+import { Camera, fit } from '../native/camera';
+
+@Injectable({ providedIn: 'root' })
+export class UtilNative {
+  constructor(
+    private readonly camera: Camera,
+    private readonly utilToasts: UtilToasts,
+  ) {}
+
+  /** A new photo as the Base64 text of a JPEG that fits 1200 x 1200; false when there is none. */
+  async takePicture(): Promise<string | false> {
+    try {
+      return await fit(await this.camera.getPicture());
+    } catch (error) {
+      if ((error as Error | undefined)?.message !== 'No Image Selected') {
+        void this.utilToasts.create('error', {
+          message: 'Ocorreu um erro ao tentar acessar a câmera. Por favor, tente novamente mais tarde.',
+        });
+      }
+      return false;
+    }
+  }
+}

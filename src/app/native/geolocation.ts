@@ -1,0 +1,10 @@
+import { Injectable } from '@angular/core';
+import { Geolocation as Plugin, type PositionOptions } from '@capacitor/geolocation';
+
+@Injectable({ providedIn: 'root' })
+export class Geolocation {
+  /** Fails when the customer or the phone gives no position. */
+  async getCurrentPosition(options?: PositionOptions): Promise<{ latitude: number; longitude: number }> {
+    return (await Plugin.getCurrentPosition(options)).coords;
+  }
+}
