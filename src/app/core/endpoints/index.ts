@@ -4,8 +4,10 @@ export const endpoints = {
   boleto: () => import('./boleto').then((m) => m.BoletoEndpoint),
   payment: () => import('./payment').then((m) => m.PaymentEndpoint),
   plan: () => import('./plan').then((m) => m.PlanEndpoint),
+  signup: () => import('./signup').then((m) => m.SignupEndpoint),
   statement: () => import('./statement').then((m) => m.StatementEndpoint),
   transfers: () => import('./transfers').then((m) => m.TransfersEndpoint),
+  creditcard: () => import('./creditcard').then((m) => m.CreditcardEndpoint),
   pix: () => import('./pix').then((m) => m.PixEndpoint),
   userdata: () => import('./userdata').then((m) => m.UserdataEndpoint),
 };

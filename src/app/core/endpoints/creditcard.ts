@@ -1,0 +1,186 @@
+import type { ErrorEntry, ErrorList } from '../api-types';
+import { Endpoint, withToken } from '../endpoint';
+
+/** A card of another bank, from which the customer adds money to the account. */
+export interface CreditCard {
+  id: string;
+  /** "pending" until the customer has confirmed it, then "active"; the server knows others. */
+  status: string;
+  /** Ends with the card's last four digits. */
+  lastDigits: string;
+  /** The main card. */
+  master: boolean;
+  holderName: string;
+  cardBrand: string;
+  transactionCode: unknown;
+}
+export interface CreditCardRegistration {
+  number: string;
+  holderName: string;
+  /** Two digits. */
+  expirationMonth: string;
+  /** Four digits. */
+  expirationYear: string;
+  securityCode: string;
+  master: boolean;
+}
+
+/** The customer whose account gets the money, by CPF or CNPJ. */
+export interface CashInSplitTarget {
+  documentNumber: string;
+}
+export interface CardCashInRequest {
+  password: string;
+  cardId: string;
+  amount: number;
+  description: string;
+  split?: CashInSplitTarget;
+}
+export interface CardCashInReceipt {
+  amount: number;
+  tariffValue: number;
+  amountToBeCredited: number;
+}
+
+export interface SecurityQuestionPair {
+  /** The customer's own. */
+  secretQuestion: string;
+  /** One about the customer's data, which `column` names. */
+  firstQuestion: string;
+  column: string;
+}
+export interface SecurityAnswersRequest {
+  answers: { firstAnswer: string; column?: string; secretAnswer: string };
+}
+
+const CARD_ERRORS: ErrorList = {
+  401: { errorType: 'unauthorized' },
+  404: { errorType: 'card_not_found', errorMessage: 'Não encontramos o cartão solicitado.' },
+};
+const invalidStatus = (errorMessage: string): ErrorEntry => ({ errorType: 'invalid_card_status', errorMessage });
+
+export class CreditcardEndpoint extends Endpoint {
+  /** The customer's credit cards, whatever their status. */
+  action__GetCreditCardList() {
+    return this.send<CreditCard[]>({ path: 'creditcard/list' });
+  }
+
+  /** What the customer has to answer before choosing a new security question. */
+  action__GetSecurityQuestions() {
+    return this.send<{ questions: SecurityQuestionPair }>({ path: 'creditcard/password/securityquestions' });
+  }
+
+  /** E-mails the code for a new PIN of the payment card. */
+  action__SendUserEmail() {
+    return this.send({ path: 'creditcard/password/sendemail' });
+  }
+
+  /** Checks the code of that e-mail. */
+  action__TokenChangePinRequest(userCode: string) {
+    return this.send({ method: 'POST', path: 'creditcard/password/validatecode', body: { userCode } });
+  }
+
+  /** Checks the payment card's present PIN. */
+  action__ValidateOldPassword({ last4Digits, oldPin }: { last4Digits: string; oldPin: string }) {
+    return this.send({
+      method: 'POST',
+      path: 'creditcard/password/validatepassword',
+      body: { last4Digits, oldPin },
+    });
+  }
+
+  /** Gives the payment card a new PIN. */
+  action__ChangePinCardPassword(arg: {
+    last4Digits: string;
+    password: string;
+    passwordConfirm: string;
+    passwordOld: string;
+  }) {
+    const { last4Digits, password, passwordConfirm, passwordOld } = arg;
+    return this.send({
+      method: 'POST',
+      path: 'creditcard/password/changepassword',
+      body: { last4Digits, password, passwordConfirm, passwordOld },
+    });
+  }
+
+  /** Registers a credit card; a small amount is charged to it, which the customer has to confirm. */
+  action__RegisterCreditCard(arg: CreditCardRegistration) {
+    return this.send<{ cardId: string }>({
+      method: 'POST',
+      path: 'creditcard/register',
+      body: (token) => ({ ...arg, token }),
+    });
+  }
+
+  /** Checks the answers to both security questions. */
+  action__AnswerSecurityQuestions(arg: SecurityAnswersRequest) {
+    return this.send({
+      method: 'POST',
+      path: 'creditcard/password/answerquestions',
+      body: arg,
+      errors: {
+        401: { errorType: 'incorrect_answer', errorMessage: 'Informações incorretas. Tente novamente.' },
+      },
+    });
+  }
+
+  /** Adds money to an account from a credit card. */
+  action__CreditCardCashIn(arg: CardCashInRequest) {
+    return this.send<CardCashInReceipt>({
+      method: 'POST',
+      path: 'creditcard/cash-in',
+      body: withToken(arg),
+      errors: { 401: { errorType: 'wrong_password' } },
+    });
+  }
+
+  /** Confirms a credit card with the amount that was charged to it. */
+  action__ConfirmCreditCard(arg: { cardId: string; value: number }) {
+    return this.send({
+      method: 'PUT',
+      path: 'creditcard/confirm',
+      body: withToken(arg),
+      errors: {
+        ...CARD_ERRORS,
+        400: (message) =>
+          message === 'Wrong value.' && {
+            errorType: 'wrong_value',
+            errorMessage:
+              'Verifique o extrato do seu cartão de crédito e digite exatamente o valor que foi debitado e estornado.',
+          },
+        403: {
+          errorType: 'forbidden',
+          errorMessage: 'Você excedeu ao número de tentativas. Por favor, exclua e registre seu cartão novamente.',
+        },
+        412: (message) =>
+          message === 'Card validation expired.'
+            ? { errorType: 'precondition_failed', errorMessage: 'A validação do cartão expirou. ' }
+            : invalidStatus('Não é possível confirmar um cartão já aprovado.'),
+      },
+    });
+  }
+
+  /** Makes a credit card the main one. */
+  action__SetAsMaster(cardId: string) {
+    return this.send({
+      method: 'PUT',
+      path: 'creditcard/master',
+      body: (token) => ({ token, cardId, now: new Date().toISOString() }),
+      errors: { ...CARD_ERRORS, 412: invalidStatus('O cartão selecionado já é seu cartão principal.') },
+    });
+  }
+
+  /** Forgets a credit card. */
+  action__DeleteCreditCard(arg: { cardId: string }) {
+    return this.send({
+      method: 'PATCH',
+      path: 'creditcard/remove',
+      body: withToken(arg),
+      errors: {
+        ...CARD_ERRORS,
+        412: invalidStatus('O cartão selecionado é seu cartão principal e não pode ser excluído.'),
+      },
+    });
+  }
+}
