@@ -9,6 +9,7 @@ export const endpoints = {
   transfers: () => import('./transfers').then((m) => m.TransfersEndpoint),
   creditcard: () => import('./creditcard').then((m) => m.CreditcardEndpoint),
   pix: () => import('./pix').then((m) => m.PixEndpoint),
+  customs: () => import('./customs').then((m) => m.CustomsEndpoint),
   userdata: () => import('./userdata').then((m) => m.UserdataEndpoint),
 };
 

@@ -1,0 +1,305 @@
+import { Endpoint, withToken } from '../endpoint';
+import { WRONG_PASSWORD } from '../error-mapping';
+import { path } from '../path';
+
+/** An identifier that goes back to the server as it came. */
+type Id = number | string;
+
+/** Announces money that will come from the customer's own account at another bank. Amounts are in reais. */
+export interface TicketTransferRequest {
+  /** The customer. */
+  id: string;
+  customerDocument: string;
+  customerName: string;
+  bankBranch: string;
+  bankAccount: string;
+  bankCode: string;
+  bankAccountDigit: string;
+  bankName: string;
+  amount: number;
+  password: string;
+}
+export interface TicketTransferRecord extends Omit<TicketTransferRequest, 'password'> {
+  /** The coupon. */
+  id: string;
+  customerId: string;
+  /** "active" or "waiting"; all else is no longer in force. */
+  status: string;
+  createdAt: string;
+}
+
+export interface DrogasilBenefit {
+  /** "active" while the benefit is on. */
+  status: string;
+  identificationNumber: string;
+  activationDate: string;
+}
+export interface OdontoprevPlan {
+  planName: string;
+  benefitCardNumber: string;
+  status: string;
+  activateDate: string;
+}
+
+export interface MagAddon {
+  productId: Id;
+  proposalModelCode: Id;
+  insuredAmount: number;
+  serviceValue: number;
+  coverages: { title: string; description: string; benefitsRequired?: boolean; DPSRequired?: boolean }[];
+}
+/** A life insurance on offer. */
+export interface MagOffer {
+  title: string;
+  productId: Id;
+  proposalModelCode: Id;
+  /** A month. */
+  serviceValue: number;
+  coverages: { title: string; description: string; insuredAmount: number }[];
+  addonAssistances?: MagAddon[];
+  /** Whether beneficiaries must be named, and questions of health answered. */
+  benefitsRequired?: boolean;
+  DPSRequired?: boolean;
+}
+export interface MagQuestion {
+  description: string;
+  /** Asked after a yes. */
+  domains: { questions: { description: string }[] }[];
+}
+export interface MagDocumentation {
+  rg: number;
+  rgIssuingAgency: string;
+  rgFederativeUnit: string;
+  rgEmitionDate: string;
+}
+export interface LifeInsuranceProposalRequest {
+  customerId: string;
+  occupationId: string;
+  occupationCategoryId: string;
+  proposalModelCode: Id;
+  companyName: string;
+  income: number;
+  /** The offer and the chosen add-ons. */
+  productIds: Id[];
+  /** "1" to "31" */
+  paymentDueDay: string;
+  documentation: { number: string; issuingAgency: string; federateUnit: string; emitionDate: string };
+  declarations?: {
+    dps: {
+      /** In kilograms and metres. */
+      weight: number;
+      height: number;
+      questions: { statement: string; answer: boolean; observations?: string }[];
+    }[];
+  };
+  /** Shares are percentages; birthdates "YYYY-MM-DD". */
+  benefits?: { fullName: string; birthdate: string; degreeOfKinship: string; shareValue: number }[];
+}
+export interface MagProposal {
+  productTitle: string;
+  magProposalId: Id;
+  createdAt: string;
+  serviceValue: number;
+  insuredAmount: number;
+  status: string;
+}
+
+/** What every request to the coupon club carries: the club's own record of the customer, unread. */
+export interface LecuponAuth {
+  authData: unknown;
+}
+export interface LecuponPosition {
+  lat: number;
+  lng: number;
+}
+export interface LecuponOrganization {
+  id: Id;
+  name: string;
+}
+export interface LecuponStaredOrganization {
+  organization_id: Id;
+  organization_name: string;
+}
+export interface LecuponTicket {
+  id: Id;
+  title: string;
+  description: string;
+  /** How it is redeemed: "link", "default", "coupon_code" or "qrcode". */
+  template: string;
+}
+export interface LecuponBranch {
+  branchId: number | '';
+  branchName: string;
+  address: string;
+  tickets: LecuponTicket[];
+}
+export interface LecuponTicketDetails {
+  /** Empty when the offer needs none. */
+  code: string;
+  activation_url: string;
+}
+export interface LecuponRedeemedTicket {
+  organization_id: Id;
+  organization_name: string;
+  /** 0 for a branch without one. */
+  branchId: number;
+  ticketId: Id;
+  template: string;
+  code?: string;
+}
+
+export class CustomsEndpoint extends Endpoint {
+  /** The customer's transfer coupons. */
+  action__GetTicketTransferInfo(arg: { customerId: string }) {
+    return this.send<TicketTransferRecord[]>({
+      path: path`customs/get-ticket-transfer/${arg.customerId}`,
+      untyped: true,
+    });
+  }
+
+  /** Transfer coupons by whatever the server filters on. */
+  action__GetFilteredTicketTransfer(arg: Record<string, unknown>) {
+    return this.send({ path: 'customs/ticket-transfer', query: arg, untyped: true });
+  }
+
+  /** Registers a transfer coupon. */
+  action__UserTicketTransfer({ id, ...arg }: TicketTransferRequest) {
+    return this.send<TicketTransferRecord>({
+      method: 'POST',
+      path: path`customs/ticket-transfer/${id}`,
+      body: withToken(arg),
+      errors: {
+        400: { errorType: 'bad_request' },
+        401: WRONG_PASSWORD,
+        412: {
+          errorType: 'precondition_failed',
+          errorMessage: 'O Cupom de Transferência só é permitido entre contas do usuário com o mesmo CPF.',
+        },
+      },
+    });
+  }
+
+  /** Deletes a transfer coupon. */
+  action__DeleteTicketTransfer(id: string) {
+    return this.send({ method: 'DELETE', path: path`customs/delete-ticket-transfer/${id}`, untyped: true });
+  }
+
+  /** The customer's benefit at the pharmacies. */
+  action__GetInfoBenefitDrogasilCustomer(arg: { customerId: string }) {
+    return this.send<DrogasilBenefit>({ path: path`customs/drogasil/info-benefit/${arg.customerId}`, untyped: true });
+  }
+
+  /** The customer's dental plan. */
+  action__GetOdontoprevStatus(arg: { customerId: string }) {
+    return this.send<{ userPlanInfo: OdontoprevPlan }>({ path: path`customs/odontoprev/customer/${arg.customerId}` });
+  }
+
+  /** Succeeds when the partner offers a provider's benefit. */
+  action__GetBenefitPermission(arg: { benefitProviderName: 'Odontoprev' }) {
+    return this.send({ path: path`customs/validatepartner/${arg.benefitProviderName}`, untyped: true });
+  }
+
+  /** Occupations, as the life insurer sorts them. */
+  action__GetMagOccupationList() {
+    return this.send<{ occupations: { id: Id; description: string }[] }>({
+      path: 'customs/mag/occupation',
+      untyped: true,
+    });
+  }
+
+  /** The categories above them. */
+  action__GetMagOccupationCategoryList() {
+    return this.send<{ occupationCategories: { id: Id; name: string }[] }>({
+      path: 'customs/mag/occupation-category',
+      untyped: true,
+    });
+  }
+
+  /** The identity document that the life insurer holds already. */
+  action__CheckUserDocumentation(arg: { userId: string }) {
+    return this.send<{ customerDocumentation: MagDocumentation }>({
+      path: path`customs/mag/customers-documentation/${arg.userId}`,
+      untyped: true,
+    });
+  }
+
+  /** Life insurances for an occupation and an income. */
+  action__GetMagPlansList(arg: { occupationId: string; income: string }) {
+    return this.send<{ offers: MagOffer[] }>({ method: 'POST', path: 'customs/mag/simulate-offer', body: arg });
+  }
+
+  /** The questions of health that an offer asks. */
+  action__GetMagHealthQuestionnaireList(arg: { proposalModelCode: Id }) {
+    return this.send<{ questions: { questions: MagQuestion[] }[][] }>({
+      path: path`customs/mag/questionnaire/${arg.proposalModelCode}`,
+      untyped: true,
+    });
+  }
+
+  /** Contracts a life insurance; the page has checked the password before. */
+  action__ProposalMagInsurance(arg: LifeInsuranceProposalRequest) {
+    return this.send<{ proposal: { magProposalId: Id } }>({ method: 'POST', path: 'customs/mag/proposal', body: arg });
+  }
+
+  /** The customer's life insurances. */
+  action__GetCustomerMagInsurances() {
+    return this.send<{ proposals: MagProposal[] }>({ path: 'customs/mag/proposal', untyped: true });
+  }
+
+  /** Signs the customer in to the coupon club: the answer is the `authData` of its other requests. */
+  action__AuthenticateUserLecupon() {
+    return this.club('get-user-token');
+  }
+
+  /** The club's store categories. */
+  action__GetLecuponOrgCategories() {
+    return this.send<{ id: Id; marketplaceType: string }[]>({ path: 'customs/lecupom/get-categories', untyped: true });
+  }
+
+  /** Stores near the customer, a page at a time. */
+  action__getOrganizations(
+    arg: LecuponAuth &
+      LecuponPosition & { page: number; organization_type?: 'physical' | 'online'; category_id?: number },
+  ) {
+    return this.club<LecuponOrganization[]>('list-organizations', arg);
+  }
+
+  /** The customer's favourite stores. */
+  action__getUserStaredOrganizations(arg: LecuponAuth & Partial<LecuponPosition>) {
+    return this.club<LecuponStaredOrganization[]>('stared-organizations', arg);
+  }
+
+  /** A store's coupons, by branch. */
+  action__GetCupons(arg: LecuponAuth & LecuponPosition & { page: number; organization_id: Id }) {
+    return this.club<LecuponBranch[]>('list-tickets', arg);
+  }
+
+  /** Makes a store a favourite. */
+  action__StarOrganization(arg: LecuponAuth & { organization_id: Id }) {
+    return this.club('star-organization', arg);
+  }
+
+  /** Takes it back. */
+  action__UnstarOrganization(arg: LecuponAuth & { organization_id: Id }) {
+    return this.club('unstar-organization', arg);
+  }
+
+  /** Where a coupon of an online store leads. */
+  action__ListTicketsDetails(arg: LecuponAuth & { organization_id: Id; id: Id }) {
+    return this.club<LecuponTicketDetails>('ticket-datails', arg);
+  }
+
+  /** The customer's own code for a coupon; a refusal comes as a success with `error`. */
+  action__GetTicketCode(arg: LecuponAuth & { organization_id: Id; coupon_id: Id; confirmation_key?: string }) {
+    return this.club<{ coupon_number?: string; error?: string }>('get-ticket', arg);
+  }
+
+  /** Records a redeemed coupon. */
+  action__SaveRedeemedTickets(arg: LecuponRedeemedTicket) {
+    return this.club('save-redeem-ticket', arg);
+  }
+
+  private club<T>(operation: string, body?: object) {
+    return this.send<T>({ method: 'POST', path: `customs/lecupom/${operation}`, body });
+  }
+}
