@@ -102,4 +102,17 @@ export class CustomerActions extends Endpoint {
   action__GetAccountBalance() {
     return this.send<AccountBalance>({ path: 'userdata/balance' });
   }
+  /** Whether the customer may pay another one. */
+  action__GetValidateSamePartnerAndArragement(customerId: string) {
+    return this.send({
+      path: path`userdata/validate-same-partner-and-arrangement/${customerId}`,
+      untyped: true,
+      errors: {
+        406: {
+          errorType: 'transaction_between_customers_not_allowed',
+          errorMessage: 'Não localizamos este cliente em nossa base! Confira seus dados e tente novamente!',
+        },
+      },
+    });
+  }
 }

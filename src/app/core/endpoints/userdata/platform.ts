@@ -1,7 +1,102 @@
+import type { ApiResult } from '../../api-types';
 import { Endpoint } from '../../endpoint';
+import { path } from '../../path';
+
+export interface PartnerInfo {
+  name: string;
+  shortName: string;
+  /** The support's hours, "HH:mm". */
+  attendanceStartTime?: string;
+  attendanceEndTime?: string;
+}
+/** The platform's own bank account, for transfers by coupon. */
+export interface PartnerAccount {
+  name: string;
+  document: string;
+  bankName: string;
+  bankBranch: string;
+  bankAccount: string;
+  bankAccountDigit: string;
+}
+export interface MenuTile {
+  title: string;
+  key: string;
+  /** Marked as new. */
+  tick: boolean;
+  /** Opens outside the app. */
+  externalLink?: string;
+  /** The key is a shop category's. */
+  isCategory?: boolean;
+}
+export interface AvailableFeatures {
+  activeFeatures: string[];
+  /** The partner's own home menu, in rows. */
+  featuresCustomized?: MenuTile[][];
+}
+export interface BankInfo {
+  /** Three digits. */
+  code: string;
+  name: string;
+}
+export interface DonationInstitution {
+  id: string;
+  description: string;
+  foundation: string;
+  website: string;
+  /** The institution as a customer. */
+  __customer__: { id: string; socialname: string | null; fullname: string; cnpj: string | null; cpf: string | null };
+}
 
 /** The partner, its features and settings, and the lists behind pickers. */
 export class PlatformActions extends Endpoint {
+  /** A partner's name and hours. */
+  action__GetPartnerInfo(partnerId: string) {
+    return this.send<PartnerInfo>({ path: path`userdata/partner/${partnerId}`, untyped: true });
+  }
+
+  /** Where coupon transfers are paid to. */
+  action__GetPartnerAccount() {
+    return this.send<PartnerAccount>({ path: 'userdata/get-partners-accounts', untyped: true });
+  }
+
+  /** The partner's features, for someone who has not signed in. */
+  action__GetActiveFeaturesWithoutAuthorization() {
+    return this.send<string[]>({ path: 'userdata/features/active', auth: 'partner' });
+  }
+
+  /** The customer's features; partners without a menu of their own may answer a mere list. */
+  action__GetAvailableFeatures() {
+    return this.send<AvailableFeatures | string[]>({ path: 'userdata/features/parametrized' });
+  }
+
+  /** One of the server's settings. */
+  action__GetParameterByName(name: string) {
+    return this.send<{ value: string }>({ path: path`userdata/parameters/${name}` });
+  }
+
+  /** All banks. */
+  action__GetBanks() {
+    return this.send<BankInfo[]>({ path: 'userdata/v2/bank-info', untyped: true });
+  }
+
+  /** The institutions that take donations. */
+  action__GetInstitutionsList() {
+    return this.send<DonationInstitution[]>({ path: 'userdata/customer/institution-data', untyped: true });
+  }
+
+  /** Whether the banks rest on a day, given as "YYYY-MM-DD". */
+  async action__CheckForHoliday({ date }: { date: string }): Promise<ApiResult<boolean>> {
+    const result = await this.send<boolean | { data?: boolean }>({
+      path: 'userdata/holiday',
+      query: { date },
+      untyped: true,
+    });
+    if (result.status === 'error') return result;
+    const { data } = result;
+    // An empty reply has become a record too, and means a working day.
+    return { status: 'success', data: typeof data === 'object' ? Boolean(data.data) : Boolean(data) };
+  }
+
   /** How long the review of a new account takes at most. */
   action__GetAdhesionValidationProcessDeadline() {
     return this.send<{ quantity: number; unit: string }>({

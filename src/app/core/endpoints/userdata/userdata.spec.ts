@@ -27,6 +27,8 @@ const cardRequest = {
   password: '123456',
 };
 const activation = { cardId: 'card-1', last4Digits: '4321', password: '123456', cardPassword: '2468' };
+const contact = { name: 'Rui Lima', pixKey: 'rui@example.com', pixType: 'email' };
+const ticket = { type: 'Dúvidas', description: 'Como altero meu e-mail?' };
 
 describeArea('userdata', {
   requests: {
@@ -76,6 +78,11 @@ describeArea('userdata', {
     ],
     CheckCustomerByCpf: ['52998224725', 'GET userdata/checkCustomerByCpf/52998224725', 'partner untyped'],
     GetAccountBalance: [undefined, 'GET userdata/balance'],
+    GetValidateSamePartnerAndArragement: [
+      'customer-2',
+      'GET userdata/validate-same-partner-and-arrangement/customer-2',
+      'session untyped',
+    ],
 
     // Sub-users and dependents
     GetUsers: [undefined, 'GET userdata/invited-customers', 'session untyped'],
@@ -105,7 +112,56 @@ describeArea('userdata', {
       { password: '123456', last4Digits: '4321', cardPasswordOld: '1', cardPassword: '2', token: CODE, now: NOW },
     ],
 
+    // Contacts
+    GetContacts: [undefined, 'GET userdata/contact', 'session untyped'],
+    GetContact: [{ contactId: 'contact-1' }, 'GET userdata/contact/contact-1'],
+    CreateContact: [contact, 'POST userdata/contact', contact],
+
+    // Shops and payment codes
+    GetMarketplace: [undefined, 'GET userdata/marketplace', 'session untyped'],
+    GetActivesCashbackRules: [undefined, 'GET userdata/cashback-rules/actives', 'session untyped'],
+    GetCashbackRuleOfMarketplace: ['shop-1', 'GET userdata/cashback-rules/marketplace/shop-1', 'session untyped'],
+    GetMarketplaceByQRCode: ['a/b', 'GET userdata/marketplace/hash-qr-code/a%2Fb', 'session untyped'],
+    GetMarketplaceByCustomerDocument: [
+      '11222333000181',
+      'GET userdata/marketplace/customer-document/11222333000181',
+      'session untyped',
+    ],
+    GetMarketplaceByCategory: [
+      { categoryId: '7', name: '' },
+      'GET userdata/marketplace-by-category/7?name=',
+      'session untyped',
+    ],
+    GetMarketplaceCategoryByFeatureKey: [
+      'corvento-casa',
+      'GET userdata/marketplace/category-by-feature/corvento-casa',
+      'session untyped',
+    ],
+    GetQrCodePaymentByHash: ['a/b?c', 'GET userdata/qr-code-payment/a%2Fb%3Fc', 'session untyped'],
+
+    // Insurance
+    GetBrandsList: [undefined, 'GET userdata/insurance/get-brands', 'session untyped'],
+    GetInsurances: [undefined, 'GET userdata/insurance/get-insurance', 'session untyped'],
+    GetCellphoneInsurances: [undefined, 'GET userdata/insurance/get-insurances', 'session untyped'],
+
+    // Messages
+    GetBannerInfo: [undefined, 'GET userdata/banner', 'session untyped'],
+    NotificationsGetList: [undefined, 'GET userdata/notification/list', 'session untyped'],
+    NotificationsRead: [undefined, 'GET userdata/notification/read', 'session untyped'],
+    SubmitSupportTicket: [ticket, 'POST userdata/support-ticket', ticket],
+    GetMyAffiliationCode: [undefined, 'GET userdata/my-affiliate-code', 'session untyped'],
+    GetAffiliateCode: ['ANA10', 'GET userdata/affiliate/ANA10', 'partner'],
+    ReferAFriend: [{ message: 'Oi!' }, 'POST userdata/user-referral', { message: 'Oi!' }],
+
     // Partner and platform
+    GetPartnerInfo: ['partner-1', 'GET userdata/partner/partner-1', 'session untyped'],
+    GetPartnerAccount: [undefined, 'GET userdata/get-partners-accounts', 'session untyped'],
+    GetActiveFeaturesWithoutAuthorization: [undefined, 'GET userdata/features/active', 'partner'],
+    GetAvailableFeatures: [undefined, 'GET userdata/features/parametrized'],
+    GetParameterByName: ['affiliate-url', 'GET userdata/parameters/affiliate-url'],
+    GetBanks: [undefined, 'GET userdata/v2/bank-info', 'session untyped'],
+    GetInstitutionsList: [undefined, 'GET userdata/customer/institution-data', 'session untyped'],
+    CheckForHoliday: [{ date: '2027-04-21' }, 'GET userdata/holiday?date=2027-04-21', 'session untyped'],
     GetAdhesionValidationProcessDeadline: [
       undefined,
       'GET userdata/adhesion-validation-process-deadline',
@@ -150,6 +206,46 @@ describeArea('userdata', {
     ['ActivateCard', 404, undefined, 'card_not_found', INVALID_CARD],
     ['ActivateCard', 424, undefined, 'card_activated', 'O cartão informado já foi ativado.'],
     ['ResetCardPassword', 401, 'Password Invalid. (1)', 'wrong_password', false],
+    [
+      'CreateContact',
+      409,
+      'This bank is already registered for this CPF',
+      'contact_bank_exists',
+      'O banco e CPF informados já foram cadastrados em outro contato.',
+    ],
+    [
+      'CreateContact',
+      409,
+      'This description is already registered for this CPF',
+      'contact_description_exists',
+      'A descrição e CPF informados já foram cadastrados em outro contato.',
+    ],
+    ['CreateContact', 409, 'other', 'contact_exists', 'O contato informado já foi cadastrado.'],
+    [
+      'CreateContact',
+      503,
+      undefined,
+      'invalid_profile_picture',
+      'Não conseguimos processar a foto enviada. Por favor, selecione outra.',
+    ],
+    ['GetAffiliateCode', 404, undefined, 'affiliate_not_found', 'Não encontramos nenhum afiliado.'],
+    ['GetAffiliateCode', 400, undefined, 'invalid_code', 'Não encontramos nenhum afiliado.'],
+    [
+      'GetValidateSamePartnerAndArragement',
+      406,
+      undefined,
+      'transaction_between_customers_not_allowed',
+      'Não localizamos este cliente em nossa base! Confira seus dados e tente novamente!',
+    ],
+    ['GetQrCodePaymentByHash', 404, undefined, 'qr_code_not_found', 'QRCode não encontrado com o código informado.'],
+    ['GetMarketplaceByCategory', 404, undefined, 'marketplace_category_not_found', 'Categoria não encontrada.'],
+    [
+      'GetMarketplaceCategoryByFeatureKey',
+      404,
+      undefined,
+      'marketplace_category_not_found',
+      'Categoria não encontrada.',
+    ],
   ],
 });
 
@@ -191,5 +287,19 @@ describe('userdata', () => {
     await secureStore.remove('general:data:auth_secret');
     expect(await apiCtrl.c('userdata:RequestCard', cardRequest)).toEqual({ status: 'error', errorType: 'serverError' });
     expect(sent).toEqual([]);
+  });
+
+  it.each([
+    ['true', true],
+    ['{"data":true}', true],
+    ['{"data":false}', false],
+    ['false', false],
+    ['', false],
+  ])('reads the holiday answer %j', async (data, isHoliday) => {
+    const { apiCtrl } = recorder({ status: 200, data });
+    expect(await apiCtrl.c('userdata:CheckForHoliday', { date: '2027-04-21' })).toEqual({
+      status: 'success',
+      data: isHoliday,
+    });
   });
 });

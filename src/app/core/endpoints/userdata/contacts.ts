@@ -1,0 +1,86 @@
+import type { ErrorList } from '../../api-types';
+import { Endpoint } from '../../endpoint';
+import { byMessage } from '../../error-mapping';
+import { path } from '../../path';
+
+/** What the customer writes down about a person or a company; numbers and documents are digits. */
+export interface ContactData {
+  /** A person's; a company has a `businessName`. */
+  name?: string;
+  businessName?: string;
+  cpf?: string;
+  cnpj?: string;
+  /** Tells two contacts apart. */
+  description?: string;
+  /** "YYYY-MM-DD" */
+  birthdate?: string;
+  email?: string;
+  cellphone?: string;
+  zipCode?: string;
+  addressLine1?: string;
+  /** The complement. */
+  addressLine2?: string;
+  /** The house number. */
+  addressLine3?: string;
+  neighbourhood?: string;
+  city?: string;
+  state?: string;
+  pixType?: 'document' | 'email' | 'evp' | 'cellphone';
+  pixKey?: string;
+  /** Three digits. */
+  bankCode?: string;
+  /** "0" is a checking account, "1" a savings account. */
+  accountType?: '0' | '1';
+  branch?: string;
+  account?: string;
+  accountDigit?: string;
+}
+/** A contact as it is sent. */
+export interface ContactForm extends ContactData {
+  /** Bare base64. */
+  profilePicture?: string;
+}
+/** A saved contact; what was never filled in is null. */
+export type Contact = { [F in keyof ContactData]: ContactData[F] | null } & {
+  id: string;
+  /** The source of an image. */
+  profilepicture?: string | null;
+};
+
+const CONTACT_ERRORS: ErrorList = {
+  409: byMessage(
+    {
+      'This bank is already registered for this CPF': {
+        errorType: 'contact_bank_exists',
+        errorMessage: 'O banco e CPF informados já foram cadastrados em outro contato.',
+      },
+      'This description is already registered for this CPF': {
+        errorType: 'contact_description_exists',
+        errorMessage: 'A descrição e CPF informados já foram cadastrados em outro contato.',
+      },
+    },
+    { errorType: 'contact_exists', errorMessage: 'O contato informado já foi cadastrado.' },
+  ),
+  503: {
+    errorType: 'invalid_profile_picture',
+    errorMessage: 'Não conseguimos processar a foto enviada. Por favor, selecione outra.',
+  },
+};
+
+/** The customer's contact book. */
+export class ContactActions extends Endpoint {
+  /** All saved contacts. */
+  action__GetContacts() {
+    return this.send<Contact[]>({ path: 'userdata/contact', untyped: true });
+  }
+
+  /** One saved contact. */
+  action__GetContact(arg: { contactId: string }) {
+    return this.send<Contact>({ path: path`userdata/contact/${arg.contactId}` });
+  }
+
+  /** Saves a new contact. */
+  action__CreateContact(arg: ContactForm) {
+    return this.send<Contact>({ method: 'POST', path: 'userdata/contact', body: arg, errors: CONTACT_ERRORS });
+  }
+}

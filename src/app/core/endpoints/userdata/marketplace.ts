@@ -1,0 +1,129 @@
+import type { ErrorList } from '../../api-types';
+import { Endpoint } from '../../endpoint';
+import { path } from '../../path';
+
+export interface MarketplaceData {
+  name: string;
+  description: string;
+  /** Empty, or an address with "http://" or "https://". */
+  site: string;
+  /** Digits, like `zipcode`. */
+  phone: string;
+  zipcode: string;
+  address: string;
+  addressNumber: string;
+  complement?: string;
+  neighborhood: string;
+  city: string;
+  state: string;
+}
+/** A merchant's shop. */
+export interface Marketplace extends MarketplaceData {
+  id: string;
+}
+export interface MarketplaceCategory {
+  id: string;
+  name: string;
+}
+export interface CashbackRule {
+  id: string;
+  /** The rule in words. */
+  display: string;
+}
+/** Stands for a record that there is none of. */
+export interface NoRecord {
+  id?: undefined;
+}
+/** A shop and what it offers to a buyer. */
+export interface MarketplaceOffer {
+  /** Missing when no shop matches. */
+  marketplace?: { id: string; name: string };
+  cashbackRuleId?: string | null;
+  /** 5 means 5 %. */
+  percentCashback?: number;
+  /** From this total on there is cashback. */
+  minimumAmount?: number;
+  /** Fixed by the merchant's code. */
+  amountQrCode?: number | null;
+  /** The merchant as a customer. */
+  customerReceiver: { id: string; cpf: string; cnpj?: string | null; name: string };
+}
+export interface QrCodePayment {
+  /** Who is paid: a customer's id, or a company's code of 41 characters that holds the CNPJ. */
+  customerId: string;
+  /** Nothing or 0 leaves it to the payer. */
+  amount?: number | null;
+  /** "paid" once paid. */
+  status: string;
+  customerDocument?: string | null;
+  salesSecurity?: string | null;
+  externalId?: string | null;
+}
+
+const NO_CATEGORY: ErrorList = {
+  404: { errorType: 'marketplace_category_not_found', errorMessage: 'Categoria não encontrada.' },
+};
+
+/** Shops, their cashback and their payment codes. */
+export class MarketplaceActions extends Endpoint {
+  /** The customer's own shop. */
+  action__GetMarketplace() {
+    return this.send<Marketplace | NoRecord>({ path: 'userdata/marketplace', untyped: true });
+  }
+
+  /** The cashback rules that a shop can choose from. */
+  action__GetActivesCashbackRules() {
+    return this.send<CashbackRule[]>({ path: 'userdata/cashback-rules/actives', untyped: true });
+  }
+
+  /** A shop's cashback rule. */
+  action__GetCashbackRuleOfMarketplace(marketplaceId: string) {
+    return this.send<CashbackRule | NoRecord>({
+      path: path`userdata/cashback-rules/marketplace/${marketplaceId}`,
+      untyped: true,
+    });
+  }
+
+  /** The shop behind a scanned or pasted code. */
+  action__GetMarketplaceByQRCode(hash: string) {
+    return this.send<MarketplaceOffer>({ path: path`userdata/marketplace/hash-qr-code/${hash}`, untyped: true });
+  }
+
+  /** The shop of a merchant's CPF or CNPJ. */
+  action__GetMarketplaceByCustomerDocument(document: string) {
+    return this.send<MarketplaceOffer>({
+      path: path`userdata/marketplace/customer-document/${document}`,
+      untyped: true,
+    });
+  }
+
+  /** The shops of a category whose name matches; an empty name matches all. */
+  action__GetMarketplaceByCategory({ categoryId, name }: { categoryId: string; name: string }) {
+    return this.send<Marketplace[]>({
+      path: path`userdata/marketplace-by-category/${categoryId}`,
+      query: { name },
+      untyped: true,
+      errors: NO_CATEGORY,
+    });
+  }
+
+  /** The category behind a home menu item, with its shops. */
+  action__GetMarketplaceCategoryByFeatureKey(featureKey: string) {
+    return this.send<{ marketplaces: Marketplace[]; category: MarketplaceCategory }>({
+      path: path`userdata/marketplace/category-by-feature/${featureKey}`,
+      untyped: true,
+      errors: NO_CATEGORY,
+    });
+  }
+
+  /** Whom a scanned or pasted payment code pays, and how much. */
+  action__GetQrCodePaymentByHash(hash: string) {
+    return this.send<QrCodePayment>({
+      path: path`userdata/qr-code-payment/${hash}`,
+      untyped: true,
+      errors: {
+        404: { errorType: 'qr_code_not_found', errorMessage: 'QRCode não encontrado com o código informado.' },
+      },
+    });
+  }
+}

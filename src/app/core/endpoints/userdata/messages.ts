@@ -1,0 +1,86 @@
+import { Endpoint } from '../../endpoint';
+import { path } from '../../path';
+
+export interface HomeBanner {
+  id: string;
+  partnerIds: unknown;
+  /** Markup, like `message`. */
+  title: string;
+  message: string;
+  /** A home menu key, with an argument after a blank for some. */
+  link: string;
+  /** Address of the picture. */
+  image: string;
+  status: string;
+  startDate: string;
+  endDate: string;
+  /** `okButton` is the label of the button, `split` goes along with the link. */
+  parameters: { okButton?: string; split?: unknown };
+}
+export interface UserNotification {
+  id: string;
+  read: boolean;
+  date: string;
+  /** The kind of movement. */
+  walletMovementType: string;
+  /** Markup. */
+  text: string;
+  description?: string;
+}
+export interface SupportTicket {
+  /** The subject. */
+  type: string;
+  description: string;
+}
+export interface Referral {
+  message: string;
+  name?: string;
+  email?: string;
+  phone?: string;
+}
+
+/** What the partner tells the customer, what the customer tells the partner, and friends. */
+export class MessageActions extends Endpoint {
+  /** The banners of the home page. */
+  action__GetBannerInfo() {
+    return this.send<HomeBanner[]>({ path: 'userdata/banner', untyped: true });
+  }
+
+  /** The customer's notifications. */
+  action__NotificationsGetList() {
+    return this.send<UserNotification[]>({ path: 'userdata/notification/list', untyped: true });
+  }
+
+  /** Marks all notifications as read. */
+  action__NotificationsRead() {
+    return this.send({ path: 'userdata/notification/read', untyped: true });
+  }
+
+  /** Writes to the support. */
+  action__SubmitSupportTicket(arg: SupportTicket) {
+    return this.done({ method: 'POST', path: 'userdata/support-ticket', body: arg });
+  }
+
+  /** The customer's own referral code. */
+  action__GetMyAffiliationCode() {
+    return this.send<{ code?: string }>({ path: 'userdata/my-affiliate-code', untyped: true });
+  }
+
+  /** Whose referral code a new customer has typed. */
+  action__GetAffiliateCode(code: string) {
+    const errorMessage = 'Não encontramos nenhum afiliado.';
+    return this.send<{ affiliate: { name: string } }>({
+      path: path`userdata/affiliate/${code}`,
+      auth: 'partner',
+      errors: {
+        400: { errorType: 'invalid_code', errorMessage },
+        404: { errorType: 'affiliate_not_found', errorMessage },
+      },
+    });
+  }
+
+  /** Invites a friend. */
+  action__ReferAFriend(arg: Referral) {
+    return this.send({ method: 'POST', path: 'userdata/user-referral', body: arg });
+  }
+}
