@@ -4,15 +4,18 @@ import { expect, test } from './fixtures.ts';
 for (const { customer, introLeft, button } of [
   { customer: 'a new customer', introLeft: false, button: 'Já sou cliente' },
 ]) {
-  test(`the first screen of ${customer} weighs at most 150 KiB`, async ({ page }) => {
-    if (introLeft) await page.addInitScript(() => localStorage.setItem('CapacitorStorage.intro:status:hide', 'true'));
-    const bodies: Promise<Buffer>[] = [];
-    page.on('response', (response) => {
-      if (['script', 'stylesheet'].includes(response.request().resourceType())) bodies.push(response.body());
+  test.describe(customer, () => {
+    test.use({ introLeft });
+
+    test('loads at most 150 KiB until the first screen stands', async ({ page }) => {
+      const bodies: Promise<Buffer>[] = [];
+      page.on('response', (response) => {
+        if (['script', 'stylesheet'].includes(response.request().resourceType())) bodies.push(response.body());
+      });
+      await page.goto('/', { waitUntil: 'networkidle' });
+      await expect(page.getByRole('button', { name: button })).toBeVisible();
+      const sizes = (await Promise.all(bodies)).map((body) => gzipSync(body).length);
+      expect(sizes.reduce((sum, size) => sum + size, 0)).toBeLessThan(150 * 1024);
     });
-    await page.goto('/', { waitUntil: 'networkidle' });
-    await expect(page.getByRole('button', { name: button })).toBeVisible();
-    const sizes = (await Promise.all(bodies)).map((body) => gzipSync(body).length);
-    expect(sizes.reduce((sum, size) => sum + size, 0)).toBeLessThan(150 * 1024);
   });
 }

@@ -1,18 +1,32 @@
-import { test as base } from '@playwright/test';
-import { serve } from '@hono/node-server';
-import { serveStatic } from '@hono/node-server/serve-static';
-import { Hono } from 'hono';
-import type { AddressInfo } from 'node:net';
+import { expect, test as base } from '@playwright/test';
+import { createSandbox, type Sandbox } from '../sandbox/sandbox.ts';
 
-export { expect } from '@playwright/test';
+export { expect };
 
-export const test = base.extend({
+interface Fixtures {
+  /** A server of the test's own, with fresh customers; the browser's `page` stands on it: `page.goto('/')`. */
+  sandbox: Sandbox & { url: string };
+  /** False shows the app as it is after installing, with the intro. */
+  introLeft: boolean;
+}
+
+export const test = base.extend<Fixtures>({
+  introLeft: [true, { option: true }],
+
   // eslint-disable-next-line no-empty-pattern
-  baseURL: async ({}, use) => {
-    const app = new Hono().use(serveStatic({ root: 'www' }));
-    const server = serve({ fetch: app.fetch, port: 0, hostname: '127.0.0.1' });
-    await new Promise((resolve) => server.on('listening', resolve));
-    await use(`http://127.0.0.1:${(server.address() as AddressInfo).port}`);
-    server.close();
+  sandbox: async ({}, use) => {
+    const sandbox = createSandbox({ log: () => undefined });
+    const { url, close } = await sandbox.listen();
+    await use({ ...sandbox, url });
+    await close();
+    // The app has asked for nothing that the server would not understand.
+    expect(sandbox.mistakes.filter((mistake) => !mistake.endsWith('does not serve this yet'))).toEqual([]);
+  },
+
+  baseURL: ({ sandbox }, use) => use(sandbox.url),
+
+  page: async ({ page, introLeft }, use) => {
+    if (introLeft) await page.addInitScript(() => localStorage.setItem('CapacitorStorage.intro:status:hide', 'true'));
+    await use(page);
   },
 });
