@@ -1,0 +1,78 @@
+import { dayjs } from '../dates';
+import { dateIn } from './date-fields';
+import { form, formEngine, group, page, settled } from './testing/forms-page';
+
+const range = (start = '', end = '') =>
+  form(
+    group('startDate', `data-type="datepicker" data-range="interval,start" ${start}`),
+    group('endDate', `data-type="datepicker" data-range="interval,end" ${end}`),
+  );
+
+describe('date fields', () => {
+  beforeEach(() => document.body.replaceChildren());
+
+  it('opens one dialog within the bounds, and writes the date in the form of the group', async () => {
+    const { engine, dialogs } = formEngine({ platform: 'android', dates: ['2024-03-05', null] });
+    const attributes =
+      'data-type="datepicker" data-min-date="2024/01/31" data-max-date="+ 180 days" data-date-format="DD [de] MMMM [de] YYYY"';
+    const { root, field, group: groupIn } = page(form(group('date', attributes)));
+    engine.setup(root);
+    expect(field('date').readOnly).toBe(true); // no keyboard
+    field('date').click();
+    field('date').click();
+    await settled();
+    expect(dialogs).toEqual([
+      {
+        date: dayjs().format('YYYY-MM-DD'),
+        min: '2024-01-31',
+        max: dayjs().add(180, 'days').format('YYYY-MM-DD'),
+      },
+    ]);
+    expect(field('date').value).toBe('05 de março de 2024');
+
+    field('date').click();
+    await settled();
+    expect(dialogs[1]).toMatchObject({ date: '2024-03-05' });
+    expect(dateIn(groupIn('date')).format('YYYY-MM-DD')).toBe('2024-03-05'); // cancelled: nothing changes
+  });
+
+  it.each([
+    ['moves an earlier end to the new start', '', ['10/03/2024', '10/03/2024'], '2024/03/10'],
+    ['leaves a locked end alone', 'data-datepicker-lock-limits="true"', ['10/03/2024', '01/03/2024'], null],
+    [
+      'leaves an end alone whose start is locked',
+      'data-datepicker-lock-limits="min-date"',
+      ['10/03/2024', '01/03/2024'],
+      null,
+    ],
+    [
+      'moves an end whose other bound is locked',
+      'data-datepicker-lock-limits="max-date"',
+      ['10/03/2024', '10/03/2024'],
+      '2024/03/10',
+    ],
+  ])('%s', async (_what, attributes, texts, bound) => {
+    const { engine } = formEngine({ platform: 'android' });
+    const { root, field, group: groupIn, texts: textsIn } = page(range('', attributes));
+    engine.setup(root);
+    await engine.util__datepicker_selectDate(groupIn('endDate'), field('endDate'), dayjs('2024-03-01'));
+    await engine.util__datepicker_selectDate(groupIn('startDate'), field('startDate'), dayjs('2024-03-10'));
+    expect(textsIn('startDate', 'endDate')).toEqual(texts);
+    expect(groupIn('endDate').getAttribute('data-min-date')).toBe(bound);
+  });
+
+  it('reads what was typed in a browser, also over a date that was set before', async () => {
+    const { engine } = formEngine();
+    const { root, enter, field, group: groupIn } = page(range('data-date-format="DD [de] MMMM [de] YYYY"'));
+    engine.setup(root);
+    const values = async () => {
+      const record = (await engine.action__gatherFormData(root.querySelector('form')!)) as Record<string, dayjs.Dayjs>;
+      return [record['startDate'], record['endDate']].map((date) => date.isValid() && date.format('YYYY-MM-DD HH:mm'));
+    };
+    await engine.util__datepicker_selectDate(groupIn('startDate'), field('startDate'), dayjs('2024-03-10'));
+    expect(await values()).toEqual(['2024-03-10 00:00', false]);
+    enter('startDate', '11032024');
+    enter('endDate', '31022024');
+    expect(await values()).toEqual(['2024-03-11 00:00', false]);
+  });
+});

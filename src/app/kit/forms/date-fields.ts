@@ -1,0 +1,59 @@
+import type { Dayjs, ManipulateType } from 'dayjs';
+import type { DatePicker } from '../../native/date-picker';
+import { dayjs } from '../dates';
+import { type Field, fieldsOf, groupsOf, settle, textOf } from './fields';
+
+const TYPED = 'DD/MM/YYYY';
+const picked = new WeakMap<Element, Dayjs>();
+
+/** Lets the customer choose a date in the phone's dialog, within the bounds of the group. */
+export async function pickDate(group: HTMLElement, field: Field, datePicker: DatePicker) {
+  const { minDate, maxDate } = group.dataset;
+  const date = (picked.get(group) ?? dayjs()).format('YYYY-MM-DD');
+  const answer = await datePicker.show({ date, min: dayOf(minDate), max: dayOf(maxDate) }).catch(() => null);
+  if (answer) selectDate(group, field, dayjs(answer));
+  else field.blur();
+}
+
+/** Writes a date into its group, and keeps the start and the end of a period in order. */
+export function selectDate(group: HTMLElement, field: Field, date: Dayjs) {
+  show(group, field, date);
+  settle(group);
+
+  const [range, side] = group.dataset.range?.split(',') ?? [];
+  const isStart = side === 'start';
+  const partner =
+    range &&
+    groupsOf(group.closest('.form')!).find(({ dataset }) => dataset.range === `${range},${isStart ? 'end' : 'start'}`);
+  if (!partner) return;
+  const bound = isStart ? 'min-date' : 'max-date';
+  if ([bound, 'true'].includes(partner.dataset.datepickerLockLimits ?? '')) return;
+  partner.setAttribute(`data-${bound}`, date.format('YYYY/MM/DD'));
+  const other = picked.get(partner);
+  if (other && (isStart ? other.isBefore(date, 'day') : other.isAfter(date, 'day'))) {
+    show(partner, fieldsOf(partner)[0], date);
+  }
+}
+
+/** The date that a group shows; not a valid one when its text is no date. */
+export function dateIn(group: HTMLElement): Dayjs {
+  const text = textOf(group);
+  const date = picked.get(group);
+  return date && text === textFor(group, date) ? date : dayjs(text, TYPED, true);
+}
+
+function show(group: HTMLElement, field: Field, date: Dayjs) {
+  picked.set(group, date);
+  field.value = textFor(group, date);
+}
+
+/** A field that is typed into, as in browsers, keeps the form that can be read back. */
+const textFor = (group: HTMLElement, date: Dayjs) =>
+  date.format((fieldsOf(group)[0].readOnly && group.dataset.dateFormat) || TYPED);
+
+/** "today", "+ 180 days" or a date; anything else is no bound. */
+function dayOf(text = ''): string | undefined {
+  const [, count, unit] = /^\+ (\d+) (\w+)$/.exec(text) ?? [];
+  const date = text === 'today' ? dayjs() : count ? dayjs().add(Number(count), unit as ManipulateType) : dayjs(text);
+  return date.isValid() ? date.format('YYYY-MM-DD') : undefined;
+}

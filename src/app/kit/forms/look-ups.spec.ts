@@ -1,0 +1,93 @@
+import { form, formEngine, group, page, settled } from './testing/forms-page';
+
+const unmasked = (name: string, attributes: string) =>
+  group(name, attributes).replace('field-group', 'field-group data-unmasked');
+const ADDRESS_FORM = form(
+  unmasked('zipcode', 'valid="zipcode" data-action="autofill-address"'),
+  group('addressLine1', 'data-address-key="street"'),
+  group('neighbourhood', 'data-address-key="neighborhood"'),
+  group('city', 'data-address-key="city"'),
+);
+const NAMES = ['addressLine1', 'neighbourhood', 'city'];
+const found = (street: string, neighborhood = 'Savassi') => ({
+  status: 'success' as const,
+  data: { street, neighborhood, city: 'Belo Horizonte', ibge: '3106200' },
+});
+
+describe('look-ups', () => {
+  beforeEach(() => document.body.replaceChildren());
+
+  async function setup(markup: string) {
+    const phone = formEngine();
+    const view = page(markup);
+    phone.engine.setup(view.root);
+    return {
+      ...phone,
+      ...view,
+      enter: async (name: string, text: string) => {
+        view.enter(name, text);
+        await vi.waitFor(() => import('./look-ups'));
+        await settled();
+      },
+      locked: () => NAMES.filter((name) => view.field(name).readOnly),
+    };
+  }
+
+  it('fills the address, and locks what the postal code settles', async () => {
+    const { enter, calls, texts, locked } = await setup(ADDRESS_FORM);
+    await enter('zipcode', '30140071');
+    expect(calls.map(({ argument }) => argument)).toEqual([{ zipcode: '30140071' }]);
+    await calls[0].answer(found('Rua da Bahia'));
+    expect(texts(...NAMES)).toEqual(['Rua da Bahia', 'Savassi', 'Belo Horizonte']);
+    expect(locked()).toEqual(['addressLine1', 'neighbourhood']);
+
+    await enter('zipcode', '3014007'); // not complete: nothing is asked, and everything can be typed
+    expect(calls).toHaveLength(1);
+    expect(texts(...NAMES)).toEqual(['', '', '']);
+    expect(locked()).toEqual([]);
+  });
+
+  it('drops the answer to an older postal code', async () => {
+    const { enter, calls, texts } = await setup(ADDRESS_FORM);
+    await enter('zipcode', '30140071');
+    await enter('zipcode', '01310100');
+    await calls[1].answer(found('Avenida Paulista'));
+    await calls[0].answer(found('Rua da Bahia'));
+    expect(texts('addressLine1')).toEqual(['Avenida Paulista']);
+  });
+
+  it.each([
+    ['address_not_found', ['O CEP informado é inválido']],
+    ['serverError', []],
+  ])('empties the address on %s', async (errorType, messages) => {
+    const { enter, calls, texts, locked, toasts } = await setup(ADDRESS_FORM);
+    await enter('zipcode', '30140071');
+    await calls[0].answer(found('Rua da Bahia'));
+    await enter('zipcode', '30140072');
+    await calls[1].answer({ status: 'error', errorType });
+    expect([texts(...NAMES), locked(), toasts]).toEqual([['', '', ''], [], messages]);
+  });
+
+  it.each([
+    [
+      { razao: 'Mar Ltda', matrizEndereco: { cep: '30140071', numero: 'S/N', complemento: 'Loja 2' } },
+      ['Mar Ltda', '30140-071', '', 'Loja 2'],
+    ],
+    [
+      { razao: 'Mar Ltda', matrizEndereco: { cep: '30140-071', numero: '12', complemento: null } },
+      ['Mar Ltda', '30140-071', '12', ''],
+    ],
+    [{ razao: 'Mar Ltda' }, ['Mar Ltda', 'old', 'old', 'old']],
+    [{ cnpj: null }, ['old', '', '', '']],
+  ])('company %j fills %j', async (company, expected) => {
+    const names = ['socialName', 'zipCode', 'addressLine3', 'addressLine2'];
+    const { enter, calls, texts, field, toasts } = await setup(
+      form(unmasked('document', 'valid="cnpj" data-action="autofill-company"'), ...names.map((name) => group(name))),
+    );
+    for (const name of names) field(name).value = 'old';
+    await enter('document', '11222333000181');
+    await calls[0].answer({ status: 'success', data: { cnpj: '11222333000181', ...company } });
+    expect(texts(...names)).toEqual(expected);
+    expect(toasts).toEqual('cnpj' in company ? ['O CNPJ informado está incorreto.'] : []);
+  });
+});

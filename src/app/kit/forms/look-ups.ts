@@ -1,0 +1,81 @@
+import type { ApiCtrl } from '../../core/api-ctrl';
+import type { UtilToasts } from '../../core/util-toasts';
+import { type Field, fieldsOf, groupNamed, groupsOf, write } from './fields';
+import { unmasked } from './masks';
+import { type Office, signupCalls } from './signup-calls';
+
+/** Some of these stand on each form with an address. */
+const STREET_GROUPS = ['street', 'district', 'neighbourhood', 'addressLine1'];
+
+const addressGroups = (form: Element) => groupsOf(form).filter(({ dataset }) => dataset.addressKey);
+
+function fill(form: Element, name: string, value?: string | null) {
+  const group = groupNamed(form, name);
+  if (group) write(group, value ?? '');
+}
+
+/** What a postal code settles is not typed; everything else is. */
+function lockStreet(form: Element, locked: boolean) {
+  for (const name of STREET_GROUPS) {
+    const group = groupNamed(form, name);
+    for (const field of group ? fieldsOf(group) : []) field.readOnly = locked;
+  }
+}
+
+function clearAddress(form: Element) {
+  for (const group of addressGroups(form)) write(group, '');
+  lockStreet(form, false);
+}
+
+/** Fills the address of a form from the postal code in one of its fields. */
+export async function fillAddress(form: Element, field: Field, apiCtrl: ApiCtrl, utilToasts: UtilToasts) {
+  const zipcode = unmasked(field);
+  if (zipcode.length !== 8) return clearAddress(form);
+  const result = await signupCalls(apiCtrl)(
+    'signup:ZipCode_GetAddress',
+    { zipcode },
+    { showLoader: false, displayToasts: false },
+  );
+  if (unmasked(field) !== zipcode) return; // the answer to an older postal code
+
+  if (result.status === 'error') {
+    if (result.errorType === 'address_not_found') {
+      void utilToasts.create('error', { message: 'O CEP informado é inválido', hideOkButton: true });
+    }
+    return clearAddress(form);
+  }
+  const address = result.data;
+  if (!Object.keys(address).length) return;
+  for (const group of addressGroups(form)) {
+    const key = group.dataset.addressKey!;
+    if (key in address) write(group, address[key] ?? '');
+  }
+  lockStreet(form, Boolean(address.street && address.neighborhood));
+}
+
+/** Fills a company's name and the address of its head office from the CNPJ in one of the form's fields. */
+export async function fillCompany(form: Element, field: Field, apiCtrl: ApiCtrl, utilToasts: UtilToasts) {
+  const cnpj = unmasked(field);
+  if (cnpj.length !== 14) {
+    clearAddress(form);
+    return fill(form, 'socialName');
+  }
+  const result = await signupCalls(apiCtrl)('signup:Company_GetName', { cnpj }, { displayToasts: false });
+  if (unmasked(field) !== cnpj) return;
+
+  if (result.status === 'error') return fill(form, 'socialName');
+  const company = result.data;
+  if (!company.cnpj) {
+    void utilToasts.create('error', { message: 'O CNPJ informado está incorreto.', hideOkButton: true });
+    return fillOffice(form, {});
+  }
+  fill(form, 'socialName', company.razao);
+  if (company.matrizEndereco) fillOffice(form, company.matrizEndereco);
+}
+
+function fillOffice(form: Element, { cep, numero, complemento }: Office) {
+  fill(form, 'zipCode', cep?.replace(/^(\d{5})(\d)/, '$1-$2'));
+  // "S/N" stands for an address without a number.
+  fill(form, 'addressLine3', /s/i.test(numero ?? '') ? '' : numero);
+  fill(form, 'addressLine2', complemento);
+}

@@ -1,0 +1,130 @@
+import { applyMask, unmasked } from './masks';
+
+/** Keys, one by one, as a browser reports them; "<" deletes the character before the caret. */
+function type(field: HTMLInputElement, keys: string) {
+  for (const key of keys) insert(field, key === '<' ? null : key);
+}
+
+function insert(field: HTMLInputElement, data: string | null) {
+  const inputType = data === null ? 'deleteContentBackward' : 'insertText';
+  const event = new InputEvent('beforeinput', { inputType, data, bubbles: true, cancelable: true });
+  if (!field.dispatchEvent(event)) return;
+  const [start, end] = [field.selectionStart!, field.selectionEnd!];
+  field.setRangeText(data ?? '', data === null && start === end ? Math.max(start - 1, 0) : start, end, 'end');
+  field.dispatchEvent(new InputEvent('input', { inputType, data, bubbles: true }));
+}
+
+function masked(rule: string, inputType = 'text') {
+  const field = document.createElement('input');
+  field.type = inputType;
+  document.body.replaceChildren(field);
+  applyMask(field, rule);
+  field.focus();
+  return field;
+}
+
+describe('masks', () => {
+  it.each([
+    ['cpf', '52998224725', '529.982.247-25', '52998224725'],
+    ['cnpj', '11222333000181', '11.222.333/0001-81', '11222333000181'],
+    ['cpf-cnpj', '52998224725', '529.982.247-25', '52998224725'],
+    ['cpf-cnpj', '11222333000181', '11.222.333/0001-81', '11222333000181'],
+    ['cpf-cnpj', '112223330001<', '112.223.330-00', '11222333000'],
+    ['phone', '3133330142', '(31) 3333-0142', '3133330142'],
+    ['phone', '31999990142', '(31) 99999-0142', '31999990142'],
+    ['phone', '31999990142<', '(31) 9999-9014', '3199999014'],
+    ['pix-phone', '5531999990142', '+55 (31) 99999-0142', '5531999990142'],
+    ['pix-phone', '553133330142', '+55 (31) 3333-0142', '553133330142'],
+    ['zipcode', '30140071999', '30140-071', '30140071'],
+    ['date-full', '25121990', '25/12/1990', '25121990'],
+    ['date-semifull', '0527', '05/27', '0527'],
+    ['card-number', '4539578763621486', '4539 5787 6362 1486', '4539578763621486'],
+    ['imei', '490154203237518', '49-015420-323751-8', '490154203237518'],
+    ['imei', '4901542032375181', '49-015420-323751-81', '4901542032375181'],
+    [
+      'billet-digitableLine',
+      '23793381286008301352856000063307789840000150000',
+      '23793.38128 60083.013528 56000.063307 7 89840000150000',
+      '23793381286008301352856000063307789840000150000',
+    ],
+    [
+      'billet-digitableLine',
+      '846700000017435900240209024050002435842210108119',
+      '846700000017 435900240209 024050002435 842210108119',
+      '846700000017435900240209024050002435842210108119',
+    ],
+    [
+      'evp',
+      '123e4567e89b12d3a456426614174000',
+      '123e4567-e89b-12d3-a456-426614174000',
+      '123e4567e89b12d3a456426614174000',
+    ],
+    ['password-numeric', '12a34567', '123456', '123456'],
+    ['password-card', '12345', '1234', '1234'],
+    ['number-simple', 'n.º 12-3', '123', '123'],
+    ['full-name', 'João 3º da Silva', 'João  da Silva', 'João  da Silva'],
+    ['email', 'ana maria+1@mar.com', 'anamaria+1@mar.com', 'anamaria+1@mar.com'],
+    ['rg_state', 'MG1é', 'MG', 'MG'],
+    ['military-number', 'ab-12', 'ab12', 'ab12'],
+  ])('%s: %j typed shows %j', (rule, keys, shown, raw) => {
+    const field = masked(rule);
+    type(field, keys);
+    expect([field.value, unmasked(field)]).toEqual([shown, raw]);
+  });
+
+  it.each([
+    ['1', '0,01'],
+    ['123', '1,23'],
+    ['12345', '123,45'],
+    ['123456789', '1.234.567,89'],
+    ['12345<', '12,34'],
+    ['5<', ''],
+    ['0', '0,00'],
+    ['0050', '0,50'],
+    ['12345678901234567890', '123.456.789.012.345,67'],
+  ])('an amount: %j typed shows %j', (keys, shown) => {
+    const field = masked('currency-complete');
+    type(field, keys);
+    expect(field.value).toBe(shown);
+  });
+
+  it('keeps the caret where an amount is edited', () => {
+    const field = masked('currency-complete');
+    type(field, '123456');
+    field.setSelectionRange(1, 1); // 1|.234,56
+    type(field, '9');
+    expect([field.value, field.selectionStart]).toEqual(['19.234,56', 2]);
+  });
+
+  it.each([
+    ['cpf', '529.982.247-25', '529.982.247-25'],
+    ['pix-phone', '+55 31 99999-0142', '+55 (31) 99999-0142'],
+    ['currency-complete', 'R$ 1.234,56', '1.234,56'],
+  ])('%s: %j pasted shows %j', (rule, text, shown) => {
+    const field = masked(rule);
+    insert(field, text);
+    expect(field.value).toBe(shown);
+  });
+
+  it('formats what the browser fills in, and what the field held before', () => {
+    const field = masked('phone');
+    field.value = '31999990142';
+    field.dispatchEvent(new Event('input'));
+    expect(field.value).toBe('(31) 99999-0142');
+    applyMask(field, 'cpf');
+    expect(field.value).toBe('319.999.901-42');
+  });
+
+  it('leaves the mask of a field when the new rule has none', () => {
+    const field = masked('cpf');
+    applyMask(field, 'description');
+    type(field, '52998224725');
+    expect(field.value).toBe('529.982.247-25');
+  });
+
+  it('fills a field of the type email from the left', () => {
+    const field = masked('email', 'email');
+    type(field, 'ana@mar.com');
+    expect([field.value, field.inputMode]).toEqual(['ana@mar.com', 'email']);
+  });
+});

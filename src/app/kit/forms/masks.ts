@@ -1,0 +1,92 @@
+import { Maskito, maskitoChangeEventPlugin, maskitoTransform, type MaskitoOptions } from '@maskito/core';
+
+const token: Record<string, RegExp> = { '0': /\d/, '9': /\d/, A: /[a-z\d]/i };
+const pattern = (text: string) => [...text].map((char) => token[char] ?? char);
+const digits = (text: string) => text.replace(/\D/g, '');
+const plugins = [maskitoChangeEventPlugin()];
+
+const fixed = (text: string): MaskitoOptions => ({ mask: pattern(text), plugins });
+/** Drops every other character. */
+const chars = (mask: RegExp): MaskitoOptions => ({ mask, plugins });
+/** The pattern is chosen anew at every key press, from the digits typed so far. */
+const chosen = (choose: (digits: string) => string): MaskitoOptions => ({
+  mask: ({ value }) => pattern(choose(digits(value))),
+  plugins,
+});
+
+/** Filled from the right: 5 is five cents, 500 is 5,00. The caret keeps the digits on its right. */
+const money = (cents: 0 | 2): MaskitoOptions => ({
+  mask: /^[\d.,]*$/,
+  plugins,
+  postprocessors: [
+    ({ value, selection }) => {
+      const typed = digits(value).slice(0, 15 + cents);
+      // "0,0" is what deleting the only digit of 0,05 leaves.
+      if (!typed || (cents && typed === '00')) return { value: '', selection: [0, 0] };
+      const all = typed.replace(/^0+/, '').padStart(cents + 1, '0');
+      const whole = all.slice(0, all.length - cents).replace(/\B(?=(\d{3})+$)/g, '.');
+      const text = cents ? `${whole},${all.slice(-cents)}` : whole;
+      let caret = text.length;
+      let right = digits(value.slice(selection[1])).length;
+      while (caret > 0 && (right > 0 || /\D/.test(text[caret - 1]))) if (/\d/.test(text[--caret])) right--;
+      return { value: text, selection: [caret, caret] };
+    },
+  ],
+});
+
+const name = chars(/^[a-zA-ZÀ-ÖØ-öø-ÿ\s]*$/);
+const letters = chars(/^[a-z]*$/i);
+const numbers = chars(/^\d*$/);
+
+const masks: Record<string, MaskitoOptions | undefined> = {
+  'billet-digitableLine': chosen((line) =>
+    line.startsWith('8')
+      ? '000000000000 000000000000 000000000000 000000000000'
+      : '00000.00000 00000.000000 00000.000000 0 000000000000009',
+  ),
+  'card-number': fixed('0000 0000 0000 0000'),
+  cpf: fixed('000.000.000-00'),
+  cnpj: fixed('00.000.000/0000-00'),
+  'cpf-cnpj': chosen(({ length }) => (length <= 11 ? '000.000.000-009' : '00.000.000/0000-00')),
+  'currency-complete': money(2),
+  'currency-simple': money(0),
+  'date-full': fixed('00/00/0000'),
+  'date-semifull': fixed('00/00'),
+  email: chars(/^[\w@.+-]*$/),
+  evp: fixed('AAAAAAAA-AAAA-AAAA-AAAA-AAAAAAAAAAAA'),
+  'full-name': name,
+  'security-answer': name,
+  'military-number': chars(/^[a-z\d]*$/i),
+  imei: chosen(({ length }) => (length === 15 ? '00-000000-000000-0' : '00-000000-000000-00')),
+  'number-simple': numbers,
+  'password-card': fixed('9999'),
+  'last-digits': fixed('9999'),
+  'password-numeric': fixed('999999'),
+  phone: chosen(({ length }) => (length === 11 ? '(00) 00000-0000' : '(00) 0000-00000')),
+  'pix-phone': chosen(({ length }) => (length === 13 ? '+00 (00) 00000-0000' : '+00 (00) 0000-00000')),
+  zipcode: fixed('00000-000'),
+  rg_state: letters,
+  issuing_agency: letters,
+  rg: numbers,
+};
+
+const bound = new WeakMap<HTMLInputElement, { maskito: Maskito; mask: MaskitoOptions['mask'] }>();
+
+/** Puts a rule's mask on a field, in place of the one it had. A rule without a mask changes nothing. */
+export function applyMask(field: HTMLInputElement, rule: string) {
+  const options = masks[rule];
+  if (!options) return;
+  // These two types know no caret, and a masked field without one fills backwards.
+  if (field.type === 'email' || field.type === 'number') {
+    Object.assign(field, { inputMode: field.type === 'email' ? 'email' : 'numeric', type: 'text' });
+  }
+  bound.get(field)?.maskito.destroy();
+  field.value = maskitoTransform(field.value, options);
+  bound.set(field, { maskito: new Maskito(field, options), mask: options.mask });
+}
+
+/** The text without the pattern's own characters; the plain text of a field without a pattern. */
+export function unmasked(field: HTMLInputElement): string {
+  const mask = bound.get(field)?.mask;
+  return !mask || mask instanceof RegExp ? field.value : field.value.replace(/[^a-z\d]/gi, '');
+}

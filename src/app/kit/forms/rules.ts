@@ -1,0 +1,72 @@
+/** The amount that a money text stands for: "1.234,56" is 1234.56, nothing is 0. */
+export const amountOf = (text: string) => Number(text.replaceAll('.', '').replace(',', '.'));
+
+function isDate(text: string): boolean {
+  const [day, month, year] = text.split('/').map(Number);
+  const date = new Date(0);
+  date.setFullYear(year, month - 1, day);
+  return text.length === 10 && date.getDate() === day && date.getMonth() === month - 1;
+}
+
+/** The check digit that every card number ends with: https://en.wikipedia.org/wiki/Luhn_algorithm */
+function isCardNumber(text: string): boolean {
+  const digits = [...text.replace(/\D/g, '')].reverse().map(Number);
+  const sum = digits.reduce(
+    (total, digit, index) => total + (index % 2 ? ((digit * 2) % 10) + Math.floor(digit / 5) : digit),
+    0,
+  );
+  return text.length >= 12 && sum % 10 === 0;
+}
+
+function isUrl(text: string): boolean {
+  try {
+    return Boolean(new URL(/https?:\/\//.test(text) ? text : `https://${text}`));
+  } catch {
+    return false;
+  }
+}
+
+const CPF = 'O número de CPF informado é inválido.';
+const CNPJ = 'O número de CNPJ informado é inválido.';
+
+/** What a rule has against a text, as the customer sees it; nothing when the text passes. */
+export const rules: Record<string, ((text: string) => string | false) | undefined> = {
+  'card-name': (text) =>
+    text.length > 20
+      ? 'Por favor, insira um nome de no máximo 20 caracteres.'
+      : !text.includes(' ') && 'Por favor, informe o nome completo.',
+  'card-number': (text) => !isCardNumber(text) && 'O cartão informado é inválido.',
+  cpf: (text) => text.length !== 14 && CPF,
+  cnpj: (text) => text.length < 18 && CNPJ,
+  'cpf-cnpj': ({ length }) => (length < 14 ? CPF : length > 14 && length < 18 && CNPJ),
+  'date-full': (text) => !isDate(text) && 'O formato de data informado é inválido.',
+  'date-semifull': (text) => !/^(0[1-9]|1[0-2])\/\d\d$/.test(text) && 'O formato de validade informado é inválido.',
+  email: (text) => !/^[\w.-]+@[a-z\d]+\.[a-z]+(\.[a-z]+)?$/.test(text) && 'O endereço de e-mail informado é inválido.',
+  evp: (text) => !/^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i.test(text) && 'A chave aleatória informada é inválida.',
+  'full-name': (text) =>
+    !/^[a-zA-ZÀ-ÖØ-öø-ÿ]+\s+[a-zA-ZÀ-ÖØ-öø-ÿ\s]{2,}$/.test(text) && 'Por favor, informe o nome completo.',
+  imei: (text) => !/^\d{15,17}$/.test(text.replace(/\D/g, '')) && 'O número IMEI informado é inválido.',
+  'last-digits': (text) => text.length !== 4 && 'Verifique se os 4 últimos números foram digitados corretamente.',
+  'military-number': (text) => /[^a-z\d]/i.test(text) && 'O número militar só pode conter números e letras.',
+  url: (text) => !isUrl(text) && 'A URL informada é inválida.',
+  phone: (text) =>
+    text.length === 14
+      ? 'Verifique se o número foi digitado corretamente, incluindo o digito “9”'
+      : (text.length !== 15 || text.includes('(00)') || !text.includes(') 9')) &&
+        'O número de telefone informado é inválido.',
+  'password-card': (text) => text.length !== 4 && 'Sua senha precisa ter 4 dígitos.',
+  'password-numeric': (text) => text.length !== 6 && 'Sua senha precisa ter 6 dígitos.',
+  'security-question': (text) => text.length < 3 && 'Por favor, insira uma pergunta de no mínimo 3 caracteres.',
+  'security-answer': (text) =>
+    text.length < 3
+      ? 'Por favor, insira uma resposta de no mínimo 3 caracteres.'
+      : text.trim().includes(' ') && 'Por favor, não utilize espaços na resposta.',
+  zipcode: (text) => text.length < 9 && 'O CEP informado é inválido.',
+};
+
+/** What is said when a field and its repetition differ, by the name of the first. */
+export const mismatches: Record<string, string | undefined> = {
+  email: 'Os e-mails informados devem coincidirem.',
+  cardPassword: 'As senhas informadas devem coincidirem.',
+  cellphone: 'Os celulares informados devem coincidirem.',
+};

@@ -1,0 +1,251 @@
+import { Injectable } from '@angular/core';
+import { Platform } from '@ionic/angular/platform';
+import type { Dayjs } from 'dayjs';
+import { ApiCtrl } from '../../core/api-ctrl';
+import { html } from '../../core/markup';
+import { UtilToasts } from '../../core/util-toasts';
+import { DatePicker } from '../../native/date-picker';
+import { screens } from '../../screens';
+import type { NavCtrl } from '../nav-ctrl';
+import { type Field, fieldsOf, groupNamed, groupsOf, setInvalid, settle, textOf, write } from './fields';
+import { applyMask } from './masks';
+import { type InvalidEntry, takeMessage, validate } from './validation';
+import { valueOf } from './values';
+
+/** One entry for each named group of a form; the page that drew the form says what it holds. */
+export type FormValues = any; // eslint-disable-line @typescript-eslint/no-explicit-any
+
+export interface FormConfig {
+  /** The form's `data-key`. */
+  key: string;
+  /** Without it a valid form ends there. */
+  gatherData?: boolean;
+  /** `continueValue` is the button's `data-diff`, false without one, and undefined when the keyboard submitted the form. */
+  onSubmit?: (form: HTMLElement, values: FormValues, continueValue?: string | false) => unknown;
+  /** Called after every validation, before the customer is told. */
+  onValidate?: (isValid: boolean) => unknown;
+}
+
+const formIn = (root: ParentNode, key?: string) =>
+  [...root.querySelectorAll<HTMLElement>('.form')].find((form) => form.dataset.key === key);
+
+const submit = (form: HTMLElement | undefined, detail?: string | false) =>
+  form?.dispatchEvent(new CustomEvent('submit', { bubbles: true, cancelable: true, detail }));
+
+/**
+ * The app's forms, declared in markup: masks, states, rules, messages and the gathered values.
+ * It looks only inside the page that it is given, for the pages below stay in the document.
+ */
+@Injectable({ providedIn: 'root' })
+export class UtilForms {
+  private readonly prepared = new WeakSet<Element>();
+  private readonly configs = new WeakMap<Element, FormConfig>();
+  private readonly lastSubmission = new WeakMap<Element, InvalidEntry[]>();
+
+  constructor(
+    private readonly platform: Platform,
+    private readonly datePicker: DatePicker,
+    private readonly utilToasts: UtilToasts,
+    private readonly apiCtrl: ApiCtrl,
+  ) {}
+
+  /** Prepares the page with this root element, once its view stands; fields that open a list need `navCtrl`. */
+  setup(root: HTMLElement, forms: FormConfig[] = [], navCtrl?: NavCtrl) {
+    this.setup__prepareFields(root, navCtrl);
+    for (const config of forms) {
+      const form = formIn(root, config.key);
+      if (form) this.configs.set(form, config);
+      else console.warn(`Form [${config.key}] not found in view.`);
+    }
+    root.addEventListener('click', (event) => this.onTap(root, event));
+    root.addEventListener('keydown', (event) => this.onKey(root, event));
+    root.addEventListener('submit', (event) => this.onSubmit(event));
+  }
+
+  /** Prepares the groups that are new since the last call. */
+  setup__prepareFields(root: HTMLElement, navCtrl?: NavCtrl) {
+    for (const group of root.querySelectorAll<HTMLElement>('.form .field-group')) {
+      if (this.prepared.has(group)) continue;
+      this.prepared.add(group);
+      const fields = fieldsOf(group);
+      const { type = 'text', action } = group.dataset;
+      this.setup__prepareField_ChangeStates(group, fields);
+      this.setup__prepareField_ApplyMasks(fields, group.getAttribute('valid'));
+      this.setup__prepareField_TypeFunctionalities(group, fields, type, navCtrl);
+      this.setup__prepareField_Actions(group.closest<HTMLElement>('.form')!, group, fields, action);
+      settle(group);
+    }
+  }
+
+  setup__prepareField_ChangeStates(group: HTMLElement, fields: Field[]) {
+    const onFocus = () => {
+      group.classList.add('focus');
+      setInvalid(group, false);
+      const message = takeMessage(group);
+      if (message) this.showError(message);
+    };
+    for (const field of fields) {
+      field.addEventListener('focus', onFocus);
+      field.addEventListener('blur', () => settle(group));
+      field.addEventListener('change', () => settle(group));
+    }
+  }
+
+  /** Replaces the masks of the fields; a rule without a mask leaves them as they are. */
+  setup__prepareField_ApplyMasks(fields: Field[], rule: string | null) {
+    for (const field of fields) if (rule && field.matches('input')) applyMask(field, rule);
+  }
+
+  setup__prepareField_TypeFunctionalities(group: HTMLElement, fields: Field[], type: string, navCtrl?: NavCtrl) {
+    if (type === 'select') {
+      for (const field of fields) field.addEventListener('ionChange', () => this.choose(group, field.value));
+    }
+    if (type === 'custom-select') {
+      group.querySelector('.value')?.addEventListener('click', () => this.openList(group, navCtrl));
+    }
+    if (type === 'datepicker') this.prepareDate(group, fields[0]);
+    if (type === 'password') this.preparePassword(group, fields[0]);
+  }
+
+  setup__prepareField_Actions(form: HTMLElement, group: HTMLElement, fields: Field[], action?: string) {
+    const { apiCtrl, utilToasts } = this;
+    const onChange = (changed: Field[], listener: (field: Field) => unknown) => {
+      for (const field of changed) field.addEventListener('change', () => void listener(field));
+    };
+    if (action === 'autofill-address') {
+      onChange(fields, async (field) => (await import('./look-ups')).fillAddress(form, field, apiCtrl, utilToasts));
+    }
+    if (action === 'autofill-company') {
+      onChange(fields, async (field) => (await import('./look-ups')).fillCompany(form, field, apiCtrl, utilToasts));
+    }
+    const twin = action === 'confirm' && groupNamed(form, group.dataset.confirm);
+    if (twin) onChange([...fields, ...fieldsOf(twin)], () => this.compare(group, twin));
+  }
+
+  /** Writes a picked date into its group, and keeps the start and the end of a period in order. */
+  async util__datepicker_selectDate(group: HTMLElement, field: Field, date: Dayjs) {
+    (await import('./date-fields')).selectDate(group, field, date);
+  }
+
+  /** Sets a field of the page with this root element from outside, and marks it filled and valid. */
+  selectChange(root: HTMLElement, value: string | number, formKey: string, fieldName: string) {
+    const form = formIn(root, formKey);
+    const group = form && groupNamed(form, fieldName);
+    if (group) this.choose(group, value);
+    else console.warn(form ? `Field [${fieldName}] not found in form [${formKey}].` : `Form [${formKey}] not found.`);
+  }
+
+  /** Marks every group of the form, and adds those that are wrong to the list of this run. */
+  async action__validateForm(form: HTMLElement, invalidArray: InvalidEntry[] = []): Promise<boolean> {
+    invalidArray.push(...(await validate(form, this.apiCtrl)));
+    return !invalidArray.length;
+  }
+
+  async action__gatherFormData(form: HTMLElement): Promise<FormValues> {
+    const groups = groupsOf(form).filter(({ dataset, classList }) => dataset.name && !classList.contains('no-data'));
+    const values: Record<string, unknown> = {};
+    for (const [index, value] of (await Promise.all(groups.map(valueOf))).entries()) {
+      const [first, second] = groups[index].dataset.name!.split('.');
+      values[first] = second ? { ...(values[first] as object), [second]: value } : value;
+    }
+    return values;
+  }
+
+  private onTap(root: HTMLElement, event: Event) {
+    const button = (event.target as Element).closest('.action-continue button');
+    const { form, diff = false } = button?.closest<HTMLElement>('.action')?.dataset ?? {};
+    if (!form || event.defaultPrevented) return;
+    event.preventDefault();
+    submit(formIn(root, form), diff);
+  }
+
+  /** The keyboard's submit key; browsers themselves know it only in forms with one field or a button inside. */
+  private onKey(root: HTMLElement, event: KeyboardEvent) {
+    const field = event.target as HTMLElement;
+    const form = field.closest<HTMLElement>('.form');
+    if (event.key !== 'Enter' || event.isComposing || event.defaultPrevented || !form || !field.matches('input'))
+      return;
+    event.preventDefault();
+    field.blur(); // closes the keyboard, so that the answer is seen
+    // As with the browser's own: a form whose button is switched off stays where it is.
+    if (root.querySelector(`.action-continue[data-form="${form.dataset.key}"] button:enabled`)) submit(form);
+  }
+
+  private onSubmit(event: Event) {
+    if (event.defaultPrevented) return;
+    event.preventDefault(); // the browser would load the app anew
+    const form = event.target as HTMLElement;
+    const config = this.configs.get(form);
+    const { detail } = event as CustomEvent<string | false | null>;
+    if (config) void this.submit(form, config, detail ?? undefined);
+  }
+
+  private async submit(form: HTMLElement, config: FormConfig, continueValue?: string | false) {
+    const invalidArray: InvalidEntry[] = [];
+    this.lastSubmission.set(form, invalidArray);
+    // Gathered now: what is checked is what is sent, also when the customer types on during a look-up.
+    const values = config.gatherData && this.action__gatherFormData(form);
+    const isValid = await this.action__validateForm(form, invalidArray);
+    config.onValidate?.(isValid);
+    // Who taps again during a look-up wants one payment, not two.
+    if (this.lastSubmission.get(form) !== invalidArray) return;
+    if (isValid) {
+      if (values) config.onSubmit?.(form, await values, continueValue);
+      return;
+    }
+    const names = invalidArray.map(({ inputName }) => (inputName ? ` ${inputName}` : ''));
+    this.showError(`Por favor, verifique os seguintes dados: ${names.join(',')}`, 4000);
+  }
+
+  private choose(group: HTMLElement, value: string | number) {
+    write(group, value);
+    group.classList.add('valid');
+  }
+
+  private compare(...groups: HTMLElement[]) {
+    const [text, other] = groups.map((group) => textOf(group).trim());
+    const mark = (invalid: boolean) => groups.forEach((group) => setInvalid(group, invalid));
+    // After the field was left, which takes the mark away.
+    if (text && other && text !== other) setTimeout(() => mark(true));
+    else mark(false);
+  }
+
+  private openList(group: HTMLElement, navCtrl?: NavCtrl) {
+    const selectTerm = group.dataset.select;
+    if (!navCtrl) throw new Error('ERROR: nav_controller_not_found');
+    if (!selectTerm) throw new Error('ERROR: select_term_not_defined');
+    const onSelect = ({ label, value }: { label: string; value: string }) => {
+      const shown = group.querySelector('.value')!;
+      (shown.firstChild ?? shown).textContent = label; // the page may have bound the text
+      this.choose(group, value);
+    };
+    void navCtrl.push(screens.UtilSelectPage, { selectTerm, onSelect });
+  }
+
+  private prepareDate(group: HTMLElement, field: Field) {
+    field.readOnly = this.platform.is('capacitor');
+    if (!field.readOnly) return applyMask(field, 'date-full');
+    let picking: Promise<void> | undefined; // a second tap opens no second dialog
+    const pick = async () => (await import('./date-fields')).pickDate(group, field, this.datePicker);
+    field.addEventListener('click', (event) => {
+      event.preventDefault();
+      picking ??= pick().finally(() => (picking = undefined));
+    });
+  }
+
+  private preparePassword(group: HTMLElement, field: Field) {
+    const button = group.querySelector('.password--change-visibility button');
+    // The field keeps the focus, and the phone its keyboard.
+    button?.addEventListener('mousedown', (event) => event.preventDefault());
+    button?.addEventListener('click', (event) => {
+      event.preventDefault();
+      const visible = group.classList.toggle('password--visible');
+      button.setAttribute('aria-pressed', String(visible));
+      if (this.platform.is('ios')) field.type = visible ? 'text' : 'password';
+    });
+  }
+
+  private showError(message: string, timeout?: number) {
+    void this.utilToasts.create('error', { message: html`${message}`, hideOkButton: true, timeout });
+  }
+}

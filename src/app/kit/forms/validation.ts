@@ -1,0 +1,90 @@
+import type { ApiCtrl } from '../../core/api-ctrl';
+import { formatCurrency } from '../text';
+import { groupNamed, groupsOf, setInvalid, textOf } from './fields';
+import { labels } from './labels';
+import { amountOf, mismatches, rules } from './rules';
+import { signupCalls } from './signup-calls';
+
+export interface InvalidEntry {
+  group: HTMLElement;
+  /** Shown when the customer returns to the field. */
+  message?: string;
+  /** Names the field in the summary. */
+  inputName?: string;
+}
+
+const messages = new WeakMap<Element, string>();
+
+/** What the last validation had against a group; told once. */
+export function takeMessage(group: Element): string | undefined {
+  const message = messages.get(group);
+  messages.delete(group);
+  return message;
+}
+
+/** Marks every group of a form, and gives those that are wrong. */
+export async function validate(form: HTMLElement, apiCtrl: ApiCtrl): Promise<InvalidEntry[]> {
+  const invalidArray: InvalidEntry[] = [];
+  const fail = (entry: InvalidEntry) => {
+    invalidArray.push(entry);
+    setInvalid(entry.group, true);
+    if (entry.message) messages.set(entry.group, entry.message);
+  };
+  const lookUps: Promise<void>[] = [];
+  let inputName: string | undefined;
+  for (const group of groupsOf(form)) {
+    // A group without a name of its own (a repetition, say) goes by the one before it.
+    inputName = labels[group.dataset.name ?? ''] ?? inputName;
+    const entry = { group, inputName };
+    const fault = check(form, group, apiCtrl);
+    if (fault) fail({ ...entry, ...fault });
+    else if (group.getAttribute('valid') !== 'zipcode' || !textOf(group)) pass(group);
+    else {
+      const lookUp = isZipcode(textOf(group), apiCtrl).then((exists) =>
+        exists ? pass(group) : fail({ ...entry, message: 'O CEP informado é inválido.' }),
+      );
+      lookUps.push(lookUp);
+    }
+  }
+  await Promise.all(lookUps);
+  return invalidArray;
+}
+
+function check(form: HTMLElement, group: HTMLElement, apiCtrl: ApiCtrl): Partial<InvalidEntry> | undefined {
+  const text = textOf(group);
+  const { action, confirm = '' } = group.dataset;
+  const twin = action === 'confirm' && groupNamed(form, confirm);
+  if (twin) {
+    const differ = textOf(twin) !== text;
+    setInvalid(twin, differ);
+    const message = mismatches[confirm];
+    if (differ) return message ? { message } : { inputName: undefined };
+  }
+  if (!text) return group.hasAttribute('required') ? { message: 'Este campo é obrigatório.' } : undefined;
+  const rule = group.getAttribute('valid') ?? '';
+  const message = rule === 'currency-complete' ? checkAmount(group, text, apiCtrl) : rules[rule]?.(text);
+  return message ? { message } : undefined;
+}
+
+function checkAmount({ dataset }: HTMLElement, text: string, apiCtrl: ApiCtrl): string | undefined {
+  const amount = amountOf(text);
+  const [min, max] = [dataset.min, dataset.max].map((bound) => {
+    // An entry of the fee map is written as "apiCtrl.partnerTaxes['pix-transfer-min']".
+    const fee = /\['(.+)'\]/.exec(bound ?? '')?.[1];
+    return Number(fee ? apiCtrl.partnerTaxes?.[fee] : bound) || undefined;
+  });
+  if (min && amount < min) return `O valor mínimo aceito é R$${formatCurrency(min)}`;
+  if (max && amount > max) return `O valor máximo aceito é R$${formatCurrency(max)}`;
+  return undefined;
+}
+
+async function isZipcode(zipcode: string, apiCtrl: ApiCtrl): Promise<boolean> {
+  const options = { showLoader: false, displayToasts: false };
+  return (await signupCalls(apiCtrl)('signup:ZipCode_GetAddress', { zipcode }, options)).status === 'success';
+}
+
+function pass(group: HTMLElement) {
+  setInvalid(group, false);
+  group.classList.toggle('valid', textOf(group) !== '');
+  messages.delete(group);
+}
