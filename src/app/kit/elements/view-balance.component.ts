@@ -1,0 +1,68 @@
+import { Component, input, linkedSignal, type Signal, signal } from '@angular/core';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { ApiCtrl } from '../../core/api-ctrl';
+import { countUp } from '../count-up';
+import { formatCurrency } from '../text';
+import { VectorComponent } from './vector.component';
+
+/** The balance, for those who tap on it: each tap shows it anew or hides it again. */
+@Component({
+  selector: 'view-balance',
+  imports: [IonSpinner, VectorComponent],
+  template: `
+    <div class="view-balance">
+      <button type="button" [class.loading]="loading()" [class.show]="shown()" (click)="action__toggle()">
+        <span class="tab-loading"><ion-spinner name="crescent" aria-hidden="true" /> Carregando...</span>
+        <span class="tab-cta">
+          <strong>{{ title() }}</strong>
+          <span>Clique para ver {{ clickToSee() }}</span>
+          <vector src="general/forms/password-show-hide" />
+        </span>
+        <span class="tab-balance">
+          <span class="balance-value">
+            <span>Saldo:</span> <span>R$</span> <span>{{ text(amounts()?.balance) }}</span>
+          </span>
+          @if (hasCashback()) {
+            <span class="cashback-value">
+              <span>Cashback:</span> <span>R$</span> <span>{{ text(amounts()?.cashback) }}</span>
+            </span>
+          }
+          <vector src="general/show-hide" />
+        </span>
+      </button>
+    </div>
+  `,
+})
+export class ViewBalanceComponent {
+  readonly title = input('Saldo da Conta');
+  readonly clickToSee = input('seu saldo atual');
+  /** "true" shows the cashback balance too. */
+  readonly cashback = input(false, { transform: (value: string | boolean) => String(value) === 'true' });
+
+  /** Once on it stays: the card doesn't change its height while somebody reads it. */
+  readonly hasCashback = linkedSignal<boolean, boolean>({
+    source: this.cashback,
+    computation: (on, before) => on || !!before?.value,
+  });
+  readonly loading = signal(false);
+  readonly shown = signal(false);
+  readonly amounts = signal<{ balance: Signal<number>; cashback: Signal<number> } | undefined>(undefined);
+
+  constructor(private readonly apiCtrl: ApiCtrl) {}
+
+  async action__toggle() {
+    if (this.loading()) return;
+    if (this.shown()) return this.shown.set(false);
+    this.loading.set(true);
+    const result = await this.apiCtrl.c('userdata:GetAccountBalance', undefined, { showLoader: false });
+    this.loading.set(false);
+    if (result.status === 'error') return;
+    const { balance, cashbackBalance } = result.data;
+    this.amounts.set({ balance: countUp(balance), cashback: countUp(cashbackBalance) });
+    this.shown.set(true);
+  }
+
+  text(amount?: Signal<number>): string {
+    return amount ? formatCurrency(amount()) : '';
+  }
+}

@@ -1,0 +1,53 @@
+import { TestBed } from '@angular/core/testing';
+import { ApiCtrl } from '../../core/api-ctrl';
+import { recorder, refusal } from '../../core/testing/recorder';
+import { ViewBalanceComponent } from './view-balance.component';
+
+describe('view-balance', () => {
+  beforeEach(() => vi.stubGlobal('matchMedia', () => ({ matches: true })));
+  afterEach(() => vi.unstubAllGlobals());
+
+  async function card(reply: Parameters<typeof recorder>[0]) {
+    const { apiCtrl, sent } = recorder(reply);
+    TestBed.configureTestingModule({ providers: [{ provide: ApiCtrl, useValue: apiCtrl }] });
+    const fixture = TestBed.createComponent(ViewBalanceComponent);
+    await fixture.whenStable();
+    const button = (fixture.nativeElement as HTMLElement).querySelector('button')!;
+    const tap = async () => {
+      button.click();
+      await vi.waitFor(() => expect(fixture.componentInstance.loading()).toBe(false));
+      await fixture.whenStable();
+    };
+    return { fixture, button, tap, sent };
+  }
+  const balances = { status: 200, data: { balance: 1234.5, cashbackBalance: 7 } };
+
+  it('asks at each showing, not at the hiding, and once for a double tap', async () => {
+    const { button, tap, sent } = await card(balances);
+    button.click();
+    await tap();
+    expect(button.className).toBe('show');
+    expect(button.querySelector('.balance-value')?.textContent).toContain('1.234,50');
+    await tap();
+    expect(button.className).toBe('');
+    expect(sent).toHaveLength(1);
+    await tap();
+    expect(sent).toHaveLength(2);
+  });
+
+  it('goes back to its invitation when the balance does not come', async () => {
+    const { button, tap } = await card(refusal(500));
+    await tap();
+    expect(button.className).toBe('');
+  });
+
+  it('has a cashback line once it was asked for', async () => {
+    const { fixture, button } = await card(balances);
+    const line = async (cashback: string) => {
+      fixture.componentRef.setInput('cashback', cashback);
+      await fixture.whenStable();
+      return button.querySelector('.cashback-value') !== null;
+    };
+    expect([await line('false'), await line('true'), await line('false')]).toEqual([false, true, true]);
+  });
+});
