@@ -1,6 +1,6 @@
 import type { ErrorList } from '../../api-types';
 import { Endpoint, withToken } from '../../endpoint';
-import { WRONG_PASSWORD } from '../../error-mapping';
+import { byMessage, WRONG_PASSWORD } from '../../error-mapping';
 import { path } from '../../path';
 
 /** The card that the partner offers; without `id` there is none yet. */
@@ -21,11 +21,14 @@ export interface CardRequest {
   productId: string;
   password: string;
 }
-export interface CardActivation {
+/** What the server asks before it changes a card. */
+export interface CardStatusRequest {
   cardId: string;
   last4Digits: string;
   /** The account's. */
   password: string;
+}
+export interface CardActivation extends CardStatusRequest {
   /** The card's new PIN. */
   cardPassword: string;
 }
@@ -33,13 +36,35 @@ export interface CardPinChange {
   cardId: string;
   cardData: { password: string; last4Digits: string; cardPasswordOld: string; cardPassword: string };
 }
+/** The virtual card as it was just made. */
+export interface CreatedVirtualCard {
+  id: string;
+  orbitalCard: {
+    embossingName: string;
+    /** The whole number. */
+    pan: string;
+    expirationDate: string;
+    status: string;
+    securityCode: string;
+  };
+}
 
-const PIN_ERRORS: ErrorList = {
+const CARD_ERRORS: ErrorList = {
   400: { errorType: 'bad_request' },
   401: WRONG_PASSWORD,
   404: { errorType: 'card_not_found', errorMessage: 'O cartão informado é inválido.' },
+};
+const PIN_ERRORS: ErrorList = {
+  ...CARD_ERRORS,
   424: { errorType: 'card_activated', errorMessage: 'O cartão informado já foi ativado.' },
 };
+/** For a card that is already what it shall become. */
+const statusErrors = (message: string, errorMessage: string): ErrorList => ({
+  ...CARD_ERRORS,
+  400: byMessage({ [message]: { errorType: 'bad_request', errorMessage } }, { errorType: 'bad_request' }),
+});
+const BLOCK_ERRORS = statusErrors('Card already blocked.', 'Seu cartão encontra-se bloqueado.');
+const UNBLOCK_ERRORS = statusErrors('Card already active.', 'Seu cartão encontra-se ativo.');
 
 /** The account's cards. */
 export class CardActions extends Endpoint {
@@ -77,6 +102,45 @@ export class CardActions extends Endpoint {
       path: path`userdata/card/change-pin/${cardId}`,
       body: withToken({ password, last4Digits, cardPasswordOld, cardPassword }),
       errors: PIN_ERRORS,
+    });
+  }
+
+  /** Blocks the physical card. */
+  action__BlockCard(arg: CardStatusRequest) {
+    return this.send({ method: 'POST', path: 'userdata/card/block', body: withToken(arg), errors: BLOCK_ERRORS });
+  }
+
+  /** Lifts the block of a card. */
+  action__UnblockCard(arg: CardStatusRequest) {
+    return this.send({ method: 'POST', path: 'userdata/card/unblock', body: withToken(arg), errors: UNBLOCK_ERRORS });
+  }
+
+  /** Makes a virtual card beside a card of the account. */
+  action__RequestVirtualCard(arg: { cardId: string; last4Digits: string }) {
+    return this.send<CreatedVirtualCard>({
+      method: 'POST',
+      path: 'userdata/card/request-virtual-card',
+      body: (token) => ({ ...arg, token }),
+    });
+  }
+
+  /** Blocks the virtual card. */
+  action__BlockVirtualCard(arg: CardStatusRequest) {
+    return this.send({
+      method: 'POST',
+      path: 'userdata/card/block-virtual-card',
+      body: withToken(arg),
+      errors: BLOCK_ERRORS,
+    });
+  }
+
+  /** Deletes the virtual card. */
+  action__DeleteVirtualCard(arg: CardStatusRequest) {
+    return this.send({
+      method: 'POST',
+      path: 'userdata/card/delete-virtual-card',
+      body: withToken(arg),
+      errors: BLOCK_ERRORS,
     });
   }
 }

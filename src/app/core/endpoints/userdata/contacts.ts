@@ -83,4 +83,19 @@ export class ContactActions extends Endpoint {
   action__CreateContact(arg: ContactForm) {
     return this.send<Contact>({ method: 'POST', path: 'userdata/contact', body: arg, errors: CONTACT_ERRORS });
   }
+
+  /** Changes a saved contact. */
+  action__UpdateContact({ contactId, requestData }: { contactId: string; requestData: ContactForm }) {
+    return this.send({
+      method: 'PUT',
+      path: path`userdata/contact/${contactId}`,
+      body: requestData,
+      errors: CONTACT_ERRORS,
+    });
+  }
+
+  /** Deletes a saved contact. */
+  action__DeleteContact(id: string) {
+    return this.send({ method: 'DELETE', path: path`userdata/contact/${id}`, untyped: true });
+  }
 }

@@ -1,4 +1,6 @@
+import type { ApiFailure, ApiSuccess } from '../../api-types';
 import { Endpoint } from '../../endpoint';
+import { byMessage } from '../../error-mapping';
 import { path } from '../../path';
 import type { UserInfo } from '../../user-info';
 
@@ -32,6 +34,32 @@ export interface PreRegistration {
   /** Eight digits. */
   zipcode: string;
   affiliateCode: string;
+}
+/** Each has limits of its own. */
+export type TransactionKind =
+  | 'bank-transfer'
+  | 'billet-deposit'
+  | 'billet-billing'
+  | 'card-cash-in'
+  | 'sms-transfer'
+  | 'internal-transfer'
+  | 'pix-transfer'
+  | 'cashback-payment'
+  | 'cashback-redemption'
+  | 'wallet-to-cashback'
+  | 'cashback-to-cashback';
+export interface TransactionLimitError {
+  transactionType: TransactionKind;
+  /** Too much money for the period. */
+  aboveMaxValue: boolean;
+  /** Too many transactions for the period. */
+  aboveTransactionLimit: boolean;
+  /** Contains "month" when the period is the month; else it is the day. */
+  message: string;
+}
+/** `errorData` comes with "no_limits". */
+export interface TransactionLimitFailure extends ApiFailure {
+  errorData?: TransactionLimitError;
 }
 
 const NOT_FOUND = { errorType: 'user_not_found' };
@@ -114,5 +142,27 @@ export class CustomerActions extends Endpoint {
         },
       },
     });
+  }
+
+  /** Whether the customer's limits leave room for an amount. */
+  action__CheckUserIsAboveTransactionLimits(arg: {
+    transaction: TransactionKind;
+    customerId: string;
+    requestData: { amount: number };
+  }) {
+    return this.attempt({
+      method: 'POST',
+      path: path`userdata/transaction/${arg.transaction}/customer/${arg.customerId}/limits`,
+      body: arg.requestData,
+      errors: {
+        401: byMessage({
+          'Insufficient funds.': {
+            errorType: 'insufficient_funds',
+            errorMessage: 'Não é possível realizar essa operação devido não haver saldo suficiente em conta.',
+          },
+        }),
+        412: { errorType: 'no_limits' },
+      },
+    }) as Promise<ApiSuccess<unknown> | TransactionLimitFailure>;
   }
 }

@@ -1,4 +1,6 @@
+import type { ErrorList } from '../../api-types';
 import { Endpoint } from '../../endpoint';
+import { byMessage } from '../../error-mapping';
 
 /** A brand or a model, with its key at the insurer. */
 export interface InsuranceOption {
@@ -27,6 +29,92 @@ export interface CellphoneInsurancePolicy {
   paymentDate?: string;
   paymentType?: string;
 }
+/** What the customer tells of a phone to see the prices. Amounts are in reais. */
+export interface InsuranceQuoteRequest {
+  brand: string;
+  model: string;
+  additionalInformation: string;
+  marketValue: number;
+}
+export interface InsuranceCoverage {
+  id: string;
+  /** Prices as money texts without "R$". */
+  valueByMonth: string;
+  valueByYear: string;
+}
+export interface InsuranceIssueRequest extends InsuranceQuoteRequest {
+  imei: string;
+  /** The chosen coverage. */
+  chosenPackage: string;
+  /** The monthly price, with a decimal point. */
+  amount: string;
+}
+export interface CellphoneInsuranceOffer {
+  /** "ROBBERY" is the complete protection, all else the simple one. */
+  name: string;
+  code: string;
+  /** The monthly price. */
+  value: number;
+  valueByYear?: number;
+  ebaoCode?: string;
+  information?: unknown;
+}
+export interface CellphoneInsuranceProposalRequest {
+  cellphoneBrand: string;
+  cellphoneModel: string;
+  cellphoneValue: number;
+  cellphoneImei: string;
+  /** "YYYY-MM-DD", like `expiryDate`. */
+  effectiveDate: string;
+  expiryDate: string;
+  moreThanYear: boolean;
+  coverages: { code: string; value: number };
+  campaignId: number;
+  address: {
+    zipCode: string;
+    street: string;
+    number: string;
+    city: string;
+    state: string;
+    district: string;
+    complement?: string;
+  };
+  /** Photos as bare base64. */
+  cellphoneFront?: string;
+  cellphoneBack?: string;
+}
+
+const technicalErrors = (where: string) => {
+  const errorMessage = `Desculpe, ocorreu uma falha técnica ${where} do seguro 88i. Por favor tente novamente!`;
+  return { 400: { errorType: 'bad_request', errorMessage }, 401: { errorType: 'access_denied', errorMessage } };
+};
+const QUOTE_ERRORS = technicalErrors('na simulação');
+const POLICY_ERRORS: ErrorList = {
+  400: byMessage(
+    {
+      'Customer not found': { ...QUOTE_ERRORS[400], errorType: 'user_not_found' },
+      'failed to load customer balance': {
+        errorType: 'balance_failed',
+        errorMessage:
+          'Não foi possível carregar o seu saldo. Por favor, verifique a sua conexão com a internet e tente novamente.',
+      },
+      'Insuficient founds in wallet for insurance': {
+        errorType: 'insufficient_funds',
+        errorMessage: 'Você não possui saldo suficiente para ativar seu seguro.',
+      },
+      'failed to upload cellphone photos': {
+        errorType: 'photos_error',
+        errorMessage: 'Ocorreu um erro na validação de suas fotos. Por favor, reinicie o processo e tente novamente.',
+      },
+    },
+    QUOTE_ERRORS[400],
+  ),
+  401: QUOTE_ERRORS[401],
+  500: {
+    errorType: 'validation',
+    errorMessage: 'No momento, não temos nenhuma proposta para os dados inseridos!',
+  },
+};
 
 /** Insurance for cellphones. */
 export class InsuranceActions extends Endpoint {
@@ -43,5 +131,65 @@ export class InsuranceActions extends Endpoint {
   /** The customer's policies. */
   action__GetCellphoneInsurances() {
     return this.send<CellphoneInsurancePolicy[]>({ path: 'userdata/insurance/get-insurances', untyped: true });
+  }
+
+  /** The models of a brand that can be insured. */
+  action__GetModelsList(brandId: string) {
+    return this.send<InsuranceOption[]>({ method: 'POST', path: 'userdata/insurance/get-models', body: { brandId } });
+  }
+
+  /** What the earlier kind of insurance costs for a phone. */
+  action__RequestInsuranceQuote(arg: InsuranceQuoteRequest) {
+    return this.send<{ simpleCoverage: InsuranceCoverage; completeCoverage: InsuranceCoverage }>({
+      method: 'POST',
+      path: 'userdata/insurance/request-quote',
+      body: arg,
+      errors: QUOTE_ERRORS,
+    });
+  }
+
+  /** Takes out insurance of the earlier kind. */
+  action__IssueCellphoneInsurance(arg: InsuranceIssueRequest) {
+    return this.send({ method: 'POST', path: 'userdata/insurance/perform-issue', body: arg, errors: QUOTE_ERRORS });
+  }
+
+  /** The protections on offer for a phone. */
+  action__CellphoneInsurancePolicyQuote(arg: { equipment: { model: string; brand: string; estimatedValue: number } }) {
+    return this.send<CellphoneInsuranceOffer[]>({
+      method: 'POST',
+      path: 'userdata/insurance/policy-quote',
+      body: arg,
+      errors: POLICY_ERRORS,
+    });
+  }
+
+  /** Hands the insurer everything about the phone and its owner. */
+  action__IssueCellphoneInsuranceProposal(arg: CellphoneInsuranceProposalRequest) {
+    return this.send<{ ticket: string }>({
+      method: 'POST',
+      path: 'userdata/insurance/proposal',
+      body: arg,
+      errors: POLICY_ERRORS,
+    });
+  }
+
+  /** Takes out the insurance that was proposed; `proposal` is its ticket. */
+  action__PerformCellphoneInsurance(arg: CellphoneInsuranceProposalRequest & { proposal: string }) {
+    return this.send({
+      method: 'POST',
+      path: 'userdata/insurance/perform-insurance',
+      body: arg,
+      errors: POLICY_ERRORS,
+    });
+  }
+
+  /** Asks the insurer to end a policy. */
+  action__CellphoneInsuranceCancelPolicy(arg: { proposalTicket: string; policyId: string; reason: string }) {
+    return this.send({
+      method: 'POST',
+      path: 'userdata/insurance/cancel-policy',
+      body: arg,
+      errors: technicalErrors('no cancelamento'),
+    });
   }
 }

@@ -1,5 +1,6 @@
 import type { ErrorList } from '../../api-types';
 import { Endpoint } from '../../endpoint';
+import { byMessage } from '../../error-mapping';
 import { path } from '../../path';
 
 export interface MarketplaceData {
@@ -59,7 +60,14 @@ export interface QrCodePayment {
   salesSecurity?: string | null;
   externalId?: string | null;
 }
+/** A payment code of the customer's own. */
+export interface CommonQrCode {
+  hash: string;
+  /** Nothing or 0 leaves it to the payer. */
+  amount?: number | null;
+}
 
+const ALREADY_EXISTS = { errorType: 'marketplace_already_exists.', errorMessage: 'Já foi criado um marketplace' };
 const NO_CATEGORY: ErrorList = {
   404: { errorType: 'marketplace_category_not_found', errorMessage: 'Categoria não encontrada.' },
 };
@@ -125,5 +133,35 @@ export class MarketplaceActions extends Endpoint {
         404: { errorType: 'qr_code_not_found', errorMessage: 'QRCode não encontrado com o código informado.' },
       },
     });
+  }
+
+  /** Opens the customer's shop. */
+  action__CreateMarketplace(arg: Partial<MarketplaceData>) {
+    return this.send<Marketplace>({
+      method: 'POST',
+      path: 'userdata/marketplace',
+      body: arg,
+      errors: { 400: ALREADY_EXISTS },
+    });
+  }
+
+  /** Changes some of the shop's data. */
+  action__UpdateMarketplace(arg: Partial<MarketplaceData>) {
+    return this.send<Marketplace>({ method: 'PATCH', path: 'userdata/marketplace', body: arg });
+  }
+
+  /** Gives a shop its cashback rule. */
+  action__SetCashbackRuleToMarketplace(arg: { cashbackRulesId: string; marketplaceId: string }) {
+    return this.send({
+      method: 'POST',
+      path: 'userdata/cashback-rules/add-in-marketplace',
+      body: arg,
+      errors: { 401: byMessage({ 'Marketplace already exists.': ALREADY_EXISTS }) },
+    });
+  }
+
+  /** Makes a code that others pay the customer with. */
+  action__GenerateCommonQrCodePayment(arg?: { amount: number }) {
+    return this.send<CommonQrCode>({ method: 'POST', path: 'userdata/qr-code-payment/common', body: arg });
   }
 }

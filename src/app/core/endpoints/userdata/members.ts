@@ -1,4 +1,6 @@
+import type { ApiResult } from '../../api-types';
 import { Endpoint, withToken } from '../../endpoint';
+import { path } from '../../path';
 
 /** A sub-user of a company's account. */
 export interface InvitedUser {
@@ -59,6 +61,19 @@ export class MemberActions extends Endpoint {
         },
       },
     });
+  }
+
+  /** Gives a sub-user the permissions of the record; they go out one by one, and a failure may leave some saved. */
+  async action__UpdateUser(arg: { invitedUserInfo: Pick<InvitedUser, 'permissions'> }): Promise<ApiResult> {
+    const { permissions } = arg.invitedUserInfo;
+    if (!permissions.length) return { status: 'success', data: undefined };
+    if (!(await this.ctrl.stoken__retrieve())) return { status: 'error', errorType: 'serverError' };
+    const results = await Promise.all(
+      permissions.map(({ id, value }) =>
+        this.send({ method: 'PUT', path: path`userdata/updatePermission/${id}`, body: { value } }),
+      ),
+    );
+    return results.find(({ status }) => status === 'error') ?? results[0];
   }
 
   /** The minors who have asked the customer to answer for them. */

@@ -3,6 +3,8 @@ import { recorder, refusal } from '../../testing/recorder';
 
 const INVALID_CPF = 'O número de CPF informado é inválido.';
 const INVALID_CARD = 'O cartão informado é inválido.';
+const UNAUTHORIZED = 'O número de CPF ou a senha informados estão incorretos.';
+const NO_QUOTE = 'Desculpe, ocorreu uma falha técnica na simulação do seguro 88i. Por favor tente novamente!';
 
 const credentials = { cpf: '52998224725', password: '123456', appVersion: '2.10.0', lastIp: null, location: 'unknown' };
 const firstPassword = {
@@ -26,8 +28,11 @@ const cardRequest = {
   productId: 'product-1',
   password: '123456',
 };
-const activation = { cardId: 'card-1', last4Digits: '4321', password: '123456', cardPassword: '2468' };
+const card = { cardId: 'card-1', last4Digits: '4321', password: '123456' };
+const activation = { ...card, cardPassword: '2468' };
 const contact = { name: 'Rui Lima', pixKey: 'rui@example.com', pixType: 'email' };
+const shop = { name: 'Padaria Lima', phone: '1133334444', zipcode: '01310100' };
+const phone = { brand: 'Apple', model: 'iPhone 15' };
 const ticket = { type: 'Dúvidas', description: 'Como altero meu e-mail?' };
 
 describeArea('userdata', {
@@ -83,10 +88,20 @@ describeArea('userdata', {
       'GET userdata/validate-same-partner-and-arrangement/customer-2',
       'session untyped',
     ],
+    CheckUserIsAboveTransactionLimits: [
+      { transaction: 'pix-transfer', customerId: 'customer-1', requestData: { amount: 10.5 } },
+      'POST userdata/transaction/pix-transfer/customer/customer-1/limits',
+      { amount: 10.5 },
+    ],
 
     // Sub-users and dependents
     GetUsers: [undefined, 'GET userdata/invited-customers', 'session untyped'],
     InvitePJUser: [invitation, 'POST userdata/invite-pj-customer', { ...invitation, token: CODE, now: NOW }],
+    UpdateUser: [
+      { invitedUserInfo: { permissions: [{ id: '5', name: 'ted', value: false }] } },
+      'PUT userdata/updatePermission/5',
+      { value: false },
+    ],
     GetDependentsList: [undefined, 'GET userdata/pending-dependents', 'session untyped'],
 
     // Cards
@@ -111,11 +126,22 @@ describeArea('userdata', {
       'POST userdata/card/change-pin/card-1',
       { password: '123456', last4Digits: '4321', cardPasswordOld: '1', cardPassword: '2', token: CODE, now: NOW },
     ],
+    BlockCard: [card, 'POST userdata/card/block', { ...card, token: CODE, now: NOW }],
+    UnblockCard: [card, 'POST userdata/card/unblock', { ...card, token: CODE, now: NOW }],
+    RequestVirtualCard: [
+      { cardId: 'card-1', last4Digits: '4321' },
+      'POST userdata/card/request-virtual-card',
+      { cardId: 'card-1', last4Digits: '4321', token: CODE },
+    ],
+    BlockVirtualCard: [card, 'POST userdata/card/block-virtual-card', { ...card, token: CODE, now: NOW }],
+    DeleteVirtualCard: [card, 'POST userdata/card/delete-virtual-card', { ...card, token: CODE, now: NOW }],
 
     // Contacts
     GetContacts: [undefined, 'GET userdata/contact', 'session untyped'],
     GetContact: [{ contactId: 'contact-1' }, 'GET userdata/contact/contact-1'],
     CreateContact: [contact, 'POST userdata/contact', contact],
+    UpdateContact: [{ contactId: 'contact-1', requestData: contact }, 'PUT userdata/contact/contact-1', contact],
+    DeleteContact: ['contact-1', 'DELETE userdata/contact/contact-1', 'session untyped'],
 
     // Shops and payment codes
     GetMarketplace: [undefined, 'GET userdata/marketplace', 'session untyped'],
@@ -138,11 +164,26 @@ describeArea('userdata', {
       'session untyped',
     ],
     GetQrCodePaymentByHash: ['a/b?c', 'GET userdata/qr-code-payment/a%2Fb%3Fc', 'session untyped'],
+    CreateMarketplace: [shop, 'POST userdata/marketplace', shop],
+    UpdateMarketplace: [shop, 'PATCH userdata/marketplace', shop],
+    SetCashbackRuleToMarketplace: [
+      { cashbackRulesId: 'rule-1', marketplaceId: 'shop-1' },
+      'POST userdata/cashback-rules/add-in-marketplace',
+      { cashbackRulesId: 'rule-1', marketplaceId: 'shop-1' },
+    ],
+    GenerateCommonQrCodePayment: [undefined, 'POST userdata/qr-code-payment/common', {}],
 
     // Insurance
     GetBrandsList: [undefined, 'GET userdata/insurance/get-brands', 'session untyped'],
     GetInsurances: [undefined, 'GET userdata/insurance/get-insurance', 'session untyped'],
     GetCellphoneInsurances: [undefined, 'GET userdata/insurance/get-insurances', 'session untyped'],
+    GetModelsList: ['apple', 'POST userdata/insurance/get-models', { brandId: 'apple' }],
+    RequestInsuranceQuote: [phone, 'POST userdata/insurance/request-quote', phone],
+    IssueCellphoneInsurance: [phone, 'POST userdata/insurance/perform-issue', phone],
+    CellphoneInsurancePolicyQuote: [{ equipment: phone }, 'POST userdata/insurance/policy-quote', { equipment: phone }],
+    IssueCellphoneInsuranceProposal: [phone, 'POST userdata/insurance/proposal', phone],
+    PerformCellphoneInsurance: [phone, 'POST userdata/insurance/perform-insurance', phone],
+    CellphoneInsuranceCancelPolicy: [phone, 'POST userdata/insurance/cancel-policy', phone],
 
     // Messages
     GetBannerInfo: [undefined, 'GET userdata/banner', 'session untyped'],
@@ -170,7 +211,7 @@ describeArea('userdata', {
   },
   refusals: [
     ['Login', 401, 'Password Invalid. (1)', 'wrong_password', false],
-    ['Login', 404, undefined, 'invalid_credentials', 'O número de CPF ou a senha informados estão incorretos.'],
+    ['Login', 404, undefined, 'invalid_credentials', UNAUTHORIZED],
     [
       'Login',
       428,
@@ -206,6 +247,14 @@ describeArea('userdata', {
     ['ActivateCard', 404, undefined, 'card_not_found', INVALID_CARD],
     ['ActivateCard', 424, undefined, 'card_activated', 'O cartão informado já foi ativado.'],
     ['ResetCardPassword', 401, 'Password Invalid. (1)', 'wrong_password', false],
+    ['BlockCard', 400, 'Card already blocked.', 'bad_request', 'Seu cartão encontra-se bloqueado.'],
+    ['BlockCard', 400, 'other', 'bad_request', false],
+    ['BlockCard', 401, 'Password Invalid. (1)', 'wrong_password', false],
+    ['BlockCard', 404, undefined, 'card_not_found', INVALID_CARD],
+    ['BlockVirtualCard', 400, 'Card already blocked.', 'bad_request', 'Seu cartão encontra-se bloqueado.'],
+    ['DeleteVirtualCard', 401, 'Password Invalid. (1)', 'wrong_password', false],
+    ['UnblockCard', 400, 'Card already active.', 'bad_request', 'Seu cartão encontra-se ativo.'],
+    ['UnblockCard', 401, 'Password Invalid. (1)', 'wrong_password', false],
     [
       'CreateContact',
       409,
@@ -245,6 +294,63 @@ describeArea('userdata', {
       undefined,
       'marketplace_category_not_found',
       'Categoria não encontrada.',
+    ],
+    ['UpdateContact', 409, 'other', 'contact_exists', 'O contato informado já foi cadastrado.'],
+    ['CreateMarketplace', 400, 'other', 'marketplace_already_exists.', 'Já foi criado um marketplace'],
+    [
+      'SetCashbackRuleToMarketplace',
+      401,
+      'Marketplace already exists.',
+      'marketplace_already_exists.',
+      'Já foi criado um marketplace',
+    ],
+    ['SetCashbackRuleToMarketplace', 401, 'other', 'unauthorized', UNAUTHORIZED],
+    [
+      'CheckUserIsAboveTransactionLimits',
+      401,
+      'Insufficient funds.',
+      'insufficient_funds',
+      'Não é possível realizar essa operação devido não haver saldo suficiente em conta.',
+    ],
+    ['CheckUserIsAboveTransactionLimits', 401, 'other', 'unauthorized', UNAUTHORIZED],
+    ['RequestInsuranceQuote', 400, undefined, 'bad_request', NO_QUOTE],
+    ['IssueCellphoneInsurance', 401, undefined, 'access_denied', NO_QUOTE],
+    ['CellphoneInsurancePolicyQuote', 400, 'Customer not found', 'user_not_found', NO_QUOTE],
+    ['CellphoneInsurancePolicyQuote', 400, 'other', 'bad_request', NO_QUOTE],
+    [
+      'CellphoneInsurancePolicyQuote',
+      500,
+      undefined,
+      'validation',
+      'No momento, não temos nenhuma proposta para os dados inseridos!',
+    ],
+    [
+      'IssueCellphoneInsuranceProposal',
+      400,
+      'failed to load customer balance',
+      'balance_failed',
+      'Não foi possível carregar o seu saldo. Por favor, verifique a sua conexão com a internet e tente novamente.',
+    ],
+    [
+      'IssueCellphoneInsuranceProposal',
+      400,
+      'failed to upload cellphone photos',
+      'photos_error',
+      'Ocorreu um erro na validação de suas fotos. Por favor, reinicie o processo e tente novamente.',
+    ],
+    [
+      'PerformCellphoneInsurance',
+      400,
+      'Insuficient founds in wallet for insurance',
+      'insufficient_funds',
+      'Você não possui saldo suficiente para ativar seu seguro.',
+    ],
+    [
+      'CellphoneInsuranceCancelPolicy',
+      401,
+      undefined,
+      'access_denied',
+      'Desculpe, ocorreu uma falha técnica no cancelamento do seguro 88i. Por favor tente novamente!',
     ],
   ],
 });
@@ -300,6 +406,54 @@ describe('userdata', () => {
     expect(await apiCtrl.c('userdata:CheckForHoliday', { date: '2027-04-21' })).toEqual({
       status: 'success',
       data: isHoliday,
+    });
+  });
+
+  it('says which limit stands in the way', async () => {
+    const details = {
+      transactionType: 'pix-transfer',
+      aboveMaxValue: true,
+      aboveTransactionLimit: false,
+      message: 'above the month limit',
+    };
+    const { apiCtrl, toasts } = recorder(refusal(412, 'Limit', details));
+    const result = await apiCtrl.c('userdata:CheckUserIsAboveTransactionLimits', {
+      transaction: 'pix-transfer',
+      customerId: 'customer-1',
+      requestData: { amount: 5000 },
+    });
+    expect(result).toEqual({ status: 'error', errorType: 'no_limits', errorMessage: false, errorData: details });
+    expect(toasts).toEqual([]);
+  });
+
+  describe('saving the permissions of a sub-user', () => {
+    const permissions = ['payment', 'ted', 'approve-ted'].map((name, i) => ({ id: `${i}`, name, value: i > 0 }));
+
+    it('fails when the last one fails, after the others went well', async () => {
+      let answered = 0;
+      const client = recorder(async () => {
+        await Promise.resolve();
+        return ++answered < permissions.length ? { status: 200, data: '{}' } : refusal(400);
+      });
+      const result = await client.apiCtrl.c('userdata:UpdateUser', { invitedUserInfo: { permissions } });
+      expect(result).toMatchObject({ status: 'error', errorType: 'bad_request' });
+      expect(client.sent.map(({ body }) => body)).toEqual([{ value: false }, { value: true }, { value: true }]);
+      expect(client.checks).toHaveLength(1);
+    });
+
+    it('is done at once when there are none', async () => {
+      const { apiCtrl, sent } = recorder();
+      const result = await apiCtrl.c('userdata:UpdateUser', { invitedUserInfo: { permissions: [] } });
+      expect(result).toMatchObject({ status: 'success' });
+      expect(sent).toEqual([]);
+    });
+
+    it('sends nothing without a soft token', async () => {
+      const { apiCtrl, secureStore, sent } = recorder();
+      await secureStore.remove('general:data:auth_secret');
+      const result = await apiCtrl.c('userdata:UpdateUser', { invitedUserInfo: { permissions } });
+      expect(result).toEqual({ status: 'error', errorType: 'serverError' });
+      expect(sent).toEqual([]);
     });
   });
 });
