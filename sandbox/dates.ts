@@ -1,11 +1,13 @@
-const DAY = 24 * 60 * 60_000;
 const format = new Intl.DateTimeFormat('sv-SE', { timeZone: 'America/Sao_Paulo', dateStyle: 'short' });
 
 /** "YYYY-MM-DD" of a moment, as a calendar in Brazil has it. */
 export const localDay = (at: number) => format.format(at);
 
-/** The birth date of somebody who turned so many years old a month ago. */
-export function birthdateAt(now: number, age: number) {
-  const [year, month, day] = localDay(now - 30 * DAY).split('-');
-  return `${Number(year) - age}-${month}-${Math.min(Number(day), 28)}`;
+/** Whole years from a birth date to a moment. */
+export function ageOf(birthdate: string, at: number): number {
+  const today = localDay(at);
+  return Number(today.slice(0, 4)) - Number(birthdate.slice(0, 4)) - (today.slice(5) < birthdate.slice(5) ? 1 : 0);
 }
+
+/** "YYYY-MM-DD" of somebody whose birthday was on the first of this year. */
+export const birthdateAt = (age: number, at: number) => `${Number(localDay(at).slice(0, 4)) - age}-01-01`;

@@ -4,6 +4,8 @@ import * as z from 'zod';
 export const sixDigits = z.string().regex(/^\d{6}$/);
 export const cpf = z.string().regex(/^\d{11}$/);
 export const cnpj = z.string().regex(/^\d{14}$/);
+/** A CPF or a CNPJ. */
+export const document = z.string().regex(/^(\d{11}|\d{14})$/);
 /** "YYYY-MM-DD" */
 export const day = z.iso.date();
 /** The phone's clock when it sent the request. */

@@ -45,6 +45,8 @@ export interface Partner {
   id: string;
   /** Its folder under editions/. */
   edition: 'orvane' | 'orvane-pj' | 'pellanor';
+  /** Money goes directly between the customers of one arrangement. */
+  arrangementId: string;
   name: string;
   shortName: string;
   /** Stands in for the soft-token code where an invited user asks the holder to pay. */
@@ -59,6 +61,8 @@ export interface Partner {
   /** Fees in reais that no kind of transaction has. */
   taxes: Record<string, number>;
   tariffs: Tariff[];
+  /** Shops, by the keys that a home menu may have for them. */
+  categories: { id: string; name: string; key: string }[];
   /** Absent while the partner offers no card. */
   cardProductId?: string;
 }
@@ -117,6 +121,7 @@ const common = () => ({
     'tax-request-card': 5,
   },
   tariffs: tariffs(),
+  categories: [{ id: 'category-1', name: 'Restaurantes', key: 'restaurantes' }],
   cardProductId: 'card-1',
 });
 
@@ -127,6 +132,7 @@ export const partners = (): Partner[] => [
     ...common(),
     id: orvane.partnerID,
     edition: 'orvane',
+    arrangementId: 'orvane',
     subUserToken: orvane.subUserToken,
     name: 'Orvane Pagamentos',
     shortName: 'Orvane',
@@ -136,6 +142,7 @@ export const partners = (): Partner[] => [
     ...common(),
     id: orvanePj.partnerID,
     edition: 'orvane-pj',
+    arrangementId: 'orvane',
     subUserToken: orvanePj.subUserToken,
     name: 'Orvane Empresas',
     shortName: 'Orvane',
@@ -145,6 +152,7 @@ export const partners = (): Partner[] => [
     ...common(),
     id: pellanor.partnerID,
     edition: 'pellanor',
+    arrangementId: 'pellanor',
     subUserToken: pellanor.subUserToken,
     name: 'Pellanor Pagamentos',
     shortName: 'Pellanor',

@@ -10,7 +10,7 @@ import { areas } from './areas/index.ts';
 import { answerWrongly, refusal, type Failure } from './failure.ts';
 import { readCall, type On, type RequestName } from './operation.ts';
 import { Mistake, Refusal } from './refusal.ts';
-import { createState } from './state.ts';
+import { createState, who } from './state.ts';
 
 const WWW = fileURLToPath(new URL('../www', import.meta.url));
 const API = '/api/';
@@ -64,6 +64,7 @@ export function createSandbox({ now = Date.now, log = console.log as (line: stri
     state,
     mistakes,
     fetch,
+    who: (firstName: string) => who(state, firstName),
 
     /** Spoils the next answer to an operation, named as it is registered: `failNext('POST pix/transfer/v2', …)`. */
     failNext(request: RequestName, failure: Failure) {

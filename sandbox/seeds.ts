@@ -1,9 +1,4 @@
-import { randomUUID } from 'node:crypto';
-import { enrolSoftToken } from './access.ts';
-import { birthdateAt } from './dates.ts';
-import { documentUrl } from './document.ts';
-import { moveMoney } from './ledger.ts';
-import { PERMISSIONS, type Customer, type Permission, type State, type User } from './state.ts';
+import type { Customer, Permission, User } from './state.ts';
 
 /** What all of them have in common. */
 export const COMMON = {
@@ -14,7 +9,7 @@ export const COMMON = {
   securityAnswer: 'azul',
 };
 
-interface Seed {
+export interface Seed {
   name: string;
   cpf: string;
   /** What there is to try. */
@@ -153,125 +148,3 @@ export const SEEDS: Record<string, Seed[]> = {
     { name: 'Wagner Pires Rosa', cpf: '11111102201', use: 'merchant', money: 600_00, pixKeys: ['CPF'] },
   ],
 };
-
-const firstName = (name: string) => name.split(' ')[0];
-const findByFirstName = (state: State, name: string) =>
-  state.customers.find(({ fullname }) => firstName(fullname) === name)!;
-
-export function seedCustomers(state: State) {
-  for (const partner of state.partners) {
-    for (const seed of SEEDS[partner.edition]) seedCustomer(state, partner.id, seed);
-  }
-  const ana = findByFirstName(state, 'Ana');
-  const minutesAgo = (minutes: number) => new Date(state.now() - minutes * 60_000).toISOString();
-  ana.notifications = [
-    { type: 'pix transfer from wallet', text: 'Você recebeu um Pix de <b>R$ 120,00</b>.', minutes: 12, read: false },
-    { type: 'pix key register', text: 'Sua chave Pix foi cadastrada.', minutes: 95, read: false },
-    { type: 'transfer to wallet', text: 'Você transferiu <b>R$ 35,50</b>.', minutes: 3000, read: true },
-  ].map(({ type: walletMovementType, minutes, ...rest }) => ({
-    ...rest,
-    id: randomUUID(),
-    walletMovementType,
-    date: minutesAgo(minutes),
-  }));
-
-  const davi = findByFirstName(state, 'Davi');
-  davi.pendingTerms = { id: randomUUID(), url: documentUrl('Termos de uso', 'Segunda versão'), canSkip: true };
-  davi.banners = [
-    {
-      id: 'boletos',
-      title: 'Receba por boleto',
-      message: 'Emita uma cobrança em <b>um minuto</b>.',
-      link: 'emitir-boleto',
-      image: `data:image/svg+xml,${encodeURIComponent(BANNER)}`,
-      parameters: { okButton: 'Emitir agora' },
-    },
-  ];
-}
-
-const BANNER =
-  '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 320 180"><path fill="#d8e6f3" d="M0 0h320v180H0z"/>' +
-  '<path stroke="#23415f" stroke-width="8" d="M70 50v80m16-80v80m24-80v80m12-80v80m28-80v80m16-80v80m24-80v80m12-80v80m28-80v80"/></svg>';
-
-function seedCustomer(state: State, partnerId: string, seed: Seed) {
-  const { company } = seed;
-  const customer: Customer = {
-    id: randomUUID(),
-    partnerId,
-    arrangementId: 'arrangement-1',
-    walletId: randomUUID(),
-    cpf: seed.cpf,
-    cnpj: company?.cnpj ?? null,
-    fullname: seed.name,
-    socialname: company?.name ?? null,
-    status: 'active',
-    refusedReason: null,
-    documentback: 'documentback.jpg',
-    firstToken: false,
-    responsibleId: seed.responsible ? findByFirstName(state, seed.responsible).id : null,
-    confirmedcellphone: true,
-    confirmedemail: true,
-    hasGeneratedCashIn: true,
-    profilepicture: null,
-    address: {
-      zipcode: '01310100',
-      addressline1: 'Avenida Paulista',
-      number: '1000',
-      addressline2: 'Conjunto 12',
-      neighbourhood: 'Bela Vista',
-      city: 'São Paulo',
-      state: 'SP',
-    },
-    openStages: [],
-    users: [
-      seedUser(state, seed),
-      ...(company?.invited ?? []).map((invited) => seedUser(state, invited, invited.may ?? [])),
-    ],
-    notifications: [],
-    banners: [],
-    pendingTerms: null,
-    ...seed.account,
-  };
-  state.customers.push(customer);
-
-  const outside = { name: 'Saldo inicial' };
-  if (seed.money) moveMoney(state, { kind: 'pix-credit', amount: seed.money, from: outside, to: { customer } });
-  if (seed.cashback) {
-    const to = { customer, purse: 'cashback' as const };
-    moveMoney(state, { kind: 'wallet-to-cashback', amount: seed.cashback, from: outside, to });
-  }
-  if (seed.hasOtherPhone) enrolSoftToken(customer.users[0], 'another phone');
-  for (const type of seed.pixKeys ?? []) {
-    const keys = { CPF: seed.cpf, CNPJ: company?.cnpj, EMAIL: customer.users[0].email };
-    state.pixKeys.push({
-      key: keys[type]!,
-      key_type: type,
-      status: 'ACTIVE',
-      created_at: new Date(state.now()).toISOString(),
-      owner: customer,
-    });
-  }
-}
-
-function seedUser(state: State, { name, cpf, age, user }: Omit<Seed, 'use'>, may?: Permission[]): User {
-  const mailbox = firstName(name).normalize('NFD').replace(/\W/g, '').toLowerCase();
-  return {
-    ...COMMON,
-    id: randomUUID(),
-    name,
-    cpf,
-    email: `${mailbox}@example.com`,
-    cellphone: `119${cpf.slice(3)}`,
-    ...(age && { birthdate: birthdateAt(state.now(), age) }),
-    isProvisional: false,
-    nextPassword: null,
-    wrongPasswords: 0,
-    hasSignedIn: true,
-    softToken: null,
-    touchId: false,
-    permissions: may ? PERMISSIONS.map((key) => ({ id: randomUUID(), name: key, value: may.includes(key) })) : [],
-    deleted: false,
-    codes: [],
-    ...user,
-  };
-}

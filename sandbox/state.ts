@@ -1,7 +1,7 @@
 import type { Code } from './codes.ts';
 import type { Movement } from './ledger.ts';
 import { partners, type Partner } from './partners.ts';
-import { seedCustomers } from './seeds.ts';
+import { seedCustomers } from './seeding.ts';
 
 export type { Partner };
 
@@ -19,6 +19,8 @@ export interface State {
   /** The e-mails and text messages that customers would get. */
   outbox: Message[];
   pixKeys: PixKey[];
+  boletos: Boleto[];
+  institutions: Institution[];
   supportTickets: { customer: Customer; type: string; description: string }[];
 }
 
@@ -58,8 +60,12 @@ export interface Customer {
   users: User[];
   notifications: Notification[];
   banners: Banner[];
-  /** A new version that waits for acceptance. */
-  pendingTerms: TermsOfUse | null;
+  /** The newest version. */
+  terms: { id: string; url: string; canSkip: boolean; isAccepted: boolean };
+  contacts: Contact[];
+  creditCards: CreditCard[];
+  /** The shop of a merchant. */
+  marketplace: Marketplace | null;
 }
 
 export interface User {
@@ -138,10 +144,82 @@ export interface Banner {
   parameters: { okButton: string; split?: unknown };
 }
 
-export interface TermsOfUse {
+export interface Contact {
   id: string;
-  url: string;
-  canSkip: boolean;
+  /** A person's; a company has `businessName`. */
+  name: string | null;
+  businessName: string | null;
+  cpf?: string;
+  cnpj?: string;
+  description?: string;
+  birthdate?: string;
+  email?: string;
+  cellphone?: string;
+  zipCode?: string;
+  addressLine1?: string;
+  addressLine2?: string;
+  addressLine3?: string;
+  neighbourhood?: string;
+  city?: string;
+  state?: string;
+  pixType?: 'document' | 'email' | 'evp' | 'cellphone';
+  pixKey?: string;
+  bankCode?: string;
+  /** "0" checking, "1" savings */
+  accountType?: '0' | '1';
+  branch?: string;
+  account?: string;
+  accountDigit?: string;
+  profilepicture?: string;
+}
+
+export interface CreditCard {
+  id: string;
+  status: 'pending' | 'active';
+  lastDigits: string;
+  master: boolean;
+  holderName: string;
+  cardBrand: string;
+}
+
+export interface Marketplace {
+  id: string;
+  categoryId: string;
+  name: string;
+  description: string;
+  site: string;
+  phone: string;
+  zipcode: string;
+  address: string;
+  addressNumber: string;
+  complement: string;
+  neighborhood: string;
+  city: string;
+  state: string;
+}
+
+/** Takes donations. */
+export interface Institution {
+  id: string;
+  description: string;
+  foundation: string;
+  website: string;
+  customer: Customer;
+}
+
+export interface Boleto {
+  id: string;
+  owner: Customer;
+  type: 'deposit' | 'billing';
+  status: 'pending' | 'paid';
+  issuedAt: number;
+  /** "YYYY-MM-DD" */
+  dueDate: string;
+  /** Cents. */
+  amount: number;
+  payer: string;
+  payerDocument: string;
+  digitableLine: string;
 }
 
 export interface Message {
@@ -159,6 +237,14 @@ export interface PixKey {
   owner: Customer;
 }
 
+/** A seeded customer or a company's user, by first name: `who(state, 'Ana')`. */
+export function who({ customers }: State, firstName: string): Session {
+  const sessions = customers.flatMap((customer) => customer.users.map((user) => ({ customer, user })));
+  const found = sessions.find(({ user }) => user.name.startsWith(`${firstName} `));
+  if (!found) throw new Error(`There is no ${firstName}.`);
+  return found;
+}
+
 export function createState(now: () => number, log: (line: string) => void): State {
   const state: State = {
     now,
@@ -169,6 +255,8 @@ export function createState(now: () => number, log: (line: string) => void): Sta
     movements: [],
     outbox: [],
     pixKeys: [],
+    boletos: [],
+    institutions: [],
     supportTickets: [],
   };
   seedCustomers(state);

@@ -1,6 +1,33 @@
 import type { On } from '../operation.ts';
+import { boleto } from './boleto.ts';
+import { creditcard } from './creditcard.ts';
+import { customs } from './customs.ts';
+import { payment } from './payment.ts';
+import { pix } from './pix.ts';
+import { plan } from './plan.ts';
+import { signup } from './signup.ts';
+import { twoFa } from './two-fa.ts';
+import { company } from './userdata/company.ts';
 import { customers } from './userdata/customers.ts';
+import { home } from './userdata/home.ts';
+import { lists } from './userdata/lists.ts';
+import { recovery } from './userdata/recovery.ts';
 import { signIn } from './userdata/sign-in.ts';
 
 /** Each registers the operations of one area of the server. */
-export const areas: ((on: On) => void)[] = [signIn, customers];
+export const areas: ((on: On) => void)[] = [
+  boleto,
+  company,
+  creditcard,
+  customers,
+  customs,
+  home,
+  lists,
+  payment,
+  pix,
+  plan,
+  recovery,
+  signIn,
+  signup,
+  twoFa,
+];

@@ -1,25 +1,22 @@
 import { balanceOf, toReais } from '../../ledger.ts';
 import type { On } from '../../operation.ts';
 import { Refusal } from '../../refusal.ts';
-import type { Customer, Session } from '../../state.ts';
+import type { Customer, Partner, Session, State } from '../../state.ts';
 
 /** Customers' records: one's own in full, of others what a payer gets to see. */
 export function customers(on: On) {
   on('GET userdata/getCustomerByCpf/:cpf', {}, ({ state, partner, params }) => {
     if (!/^\d{11}$/.test(params.cpf)) throw new Refusal(400, 'Invalid CPF');
-    return lookup(
-      state.customers.find((other) => isPartner(other, partner.id) && !other.cnpj && other.cpf === params.cpf),
-    );
+    return lookUp(state, partner, ({ cpf, cnpj }) => !cnpj && cpf === params.cpf);
   });
-
   on('GET userdata/getCustomerByCnpj/:cnpj', {}, ({ state, partner, params }) => {
     if (!/^\d{14}$/.test(params.cnpj)) throw new Refusal(400, 'Invalid CNPJ');
-    return lookup(state.customers.find((other) => isPartner(other, partner.id) && other.cnpj === params.cnpj));
+    return lookUp(state, partner, ({ cnpj }) => cnpj === params.cnpj);
   });
 
   on('GET userdata/get-customer/:id', {}, ({ state, customer, user, params }) => {
     if (params.id === customer.id) return ownRecord({ customer, user });
-    return lookup(state.customers.find(({ id }) => id === params.id));
+    return publicRecord(state.customers.find(({ id }) => id === params.id));
   });
 
   on('GET userdata/balance', {}, ({ state, customer }) => ({
@@ -28,9 +25,13 @@ export function customers(on: On) {
   }));
 }
 
-const isPartner = (customer: Customer, partnerId: string) => customer.partnerId === partnerId;
+/** Finds customers of other partners too, but first the partner's own. */
+function lookUp({ customers }: State, partner: Partner, isMeant: (customer: Customer) => boolean) {
+  const found = customers.filter(isMeant);
+  return publicRecord(found.find(({ partnerId }) => partnerId === partner.id) ?? found[0]);
+}
 
-function lookup(customer: Customer | undefined) {
+function publicRecord(customer: Customer | undefined) {
   if (!customer) throw new Refusal(404, 'Customer not found');
   const { id, fullname, socialname, cpf, cnpj, partnerId, arrangementId, status, walletId } = customer;
   return { id, fullname, socialname, cpf, cnpj, partnerId, arrangementId, status, walletId };
@@ -39,7 +40,7 @@ function lookup(customer: Customer | undefined) {
 function ownRecord({ customer, user }: Session) {
   const { email, cellphone, birthdate, mothersname } = customer.users[0];
   return {
-    ...lookup(customer),
+    ...publicRecord(customer),
     ...customer.address,
     email,
     cellphone,

@@ -1,12 +1,14 @@
 import * as z from 'zod';
 import { checkPassword, findUser, openSession } from '../../access.ts';
+import { deliver } from '../../codes.ts';
+import { ageOf, localDay } from '../../dates.ts';
 import { cnpj, cpf, sixDigits } from '../../fields.ts';
 import type { On } from '../../operation.ts';
 import { Refusal } from '../../refusal.ts';
 
-/** Signing in, and what the app asks about a document before. */
+/** Signing in, and what follows it until the account is set up. */
 export function signIn(on: On) {
-  // Also how the app has a password checked while somebody is signed in: earlier sessions go on.
+  // Also checks the password of somebody who is signed in already: earlier sessions go on.
   on(
     'POST userdata/login',
     {
@@ -31,4 +33,59 @@ export function signIn(on: On) {
       return { token: openSession(state, session), firstLogin };
     },
   );
+
+  on(
+    'POST userdata/define-first-pj-password',
+    {
+      auth: 'partner',
+      body: {
+        cpf,
+        password: sixDigits,
+        newPassword: sixDigits,
+        birthDate: z.iso.datetime(),
+        securityAnswer: z.string().min(1),
+        securityQuestion: z.string().min(1),
+      },
+    },
+    ({ state, partner, body }) => {
+      const user = state.customers
+        .filter(({ partnerId }) => partnerId === partner.id)
+        .flatMap(({ users }) => users)
+        .find((other) => other.cpf === body.cpf && other.isProvisional && !other.deleted);
+      if (!user) throw new Refusal(404, 'User not found');
+      checkPassword(state, user, body.password);
+      Object.assign(user, {
+        password: body.newPassword,
+        isProvisional: false,
+        birthdate: localDay(Date.parse(body.birthDate)),
+        secretquestion: body.securityQuestion,
+        securityAnswer: body.securityAnswer,
+      });
+      return {};
+    },
+  );
+
+  on('PATCH userdata/touch-id', { body: { touchId: z.boolean() } }, ({ user, body }) => {
+    user.touchId = body.touchId;
+    return {};
+  });
+
+  on('POST userdata/dependent/adulthood', {}, ({ state, customer, user }) => {
+    if (!customer.responsibleId || ageOf(user.birthdate, state.now()) < 18)
+      throw new Refusal(412, 'Not a dependent adult');
+    customer.responsibleId = null;
+    return {};
+  });
+
+  // Nobody is there to follow the link: the address counts as confirmed once the message is out.
+  on('GET userdata/resend-email-confirmation-notification', {}, ({ state, customer, user }) => {
+    deliver(state, { channel: 'email', to: user.email, text: 'Confirme seu e-mail.' });
+    customer.confirmedemail = true;
+    return {};
+  });
+  on('GET userdata/resend-sms-confirmation-notification', {}, ({ state, customer, user }) => {
+    deliver(state, { channel: 'sms', to: user.cellphone, text: 'Confirme seu celular.' });
+    customer.confirmedcellphone = true;
+    return {};
+  });
 }

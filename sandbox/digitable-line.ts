@@ -1,0 +1,31 @@
+import { randomInt } from 'node:crypto';
+
+/** The bank whose boletos these are; no real one has this number. */
+const BANK = '998';
+const DAY = 24 * 60 * 60_000;
+
+const digits = (text: string) => [...text].map(Number).reverse();
+
+function mod10(text: string): number {
+  const sum = digits(text).reduce((total, digit, index) => {
+    const product = digit * (index % 2 ? 1 : 2);
+    return total + (product > 9 ? product - 9 : product);
+  }, 0);
+  return (10 - (sum % 10)) % 10;
+}
+
+function mod11(text: string): number {
+  const sum = digits(text).reduce((total, digit, index) => total + digit * ((index % 8) + 2), 0);
+  const check = 11 - (sum % 11);
+  return check > 9 ? 1 : check;
+}
+
+/** The 47 digits of a new boleto, with right check digits; the amount in cents. */
+export function digitableLine({ dueDate, amount }: { dueDate: string; amount: number }): string {
+  // Days since 7 October 1997, which began again at 1000 when they reached 9999.
+  const days = (Date.parse(dueDate) - Date.parse('1997-10-07')) / DAY;
+  const value = `${((days - 1000) % 9000) + 1000}${String(amount).padStart(10, '0')}`;
+  const free = Array.from({ length: 25 }, () => randomInt(10)).join('');
+  const fields = [`${BANK}9${free.slice(0, 5)}`, free.slice(5, 15), free.slice(15)];
+  return [...fields.map((field) => `${field}${mod10(field)}`), mod11(`${BANK}9${value}${free}`), value].join('');
+}

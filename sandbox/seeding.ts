@@ -1,0 +1,224 @@
+import { randomUUID } from 'node:crypto';
+import { enrolSoftToken } from './access.ts';
+import { birthdateAt } from './dates.ts';
+import { documentUrl } from './document.ts';
+import { moveMoney } from './ledger.ts';
+import type { Partner } from './partners.ts';
+import { COMMON, SEEDS, type Seed } from './seeds.ts';
+import { PERMISSIONS, who, type Contact, type Customer, type Permission, type State, type User } from './state.ts';
+
+/** Fills a new state with the customers of every edition. */
+export function seedCustomers(state: State) {
+  for (const partner of state.partners) {
+    for (const seed of SEEDS[partner.edition]) seedCustomer(state, partner, seed);
+  }
+  state.institutions = INSTITUTIONS.map(({ seed, ...institution }) => ({
+    ...institution,
+    id: randomUUID(),
+    customer: seedCustomer(state, state.partners[0], seed),
+  }));
+
+  const { customer: ana } = who(state, 'Ana');
+  ana.notifications = notifications(state.now());
+  ana.contacts = contacts(who(state, 'Carla').customer);
+  ana.creditCards = [
+    {
+      id: randomUUID(),
+      status: 'active',
+      lastDigits: '4321',
+      master: true,
+      holderName: 'ANA R CAMPOS',
+      cardBrand: 'visa',
+    },
+  ];
+
+  const { customer: davi } = who(state, 'Davi');
+  davi.terms.isAccepted = false;
+  davi.banners = [
+    {
+      id: 'boletos',
+      title: 'Receba por boleto',
+      message: 'Emita uma cobrança em <b>um minuto</b>.',
+      link: 'emitir-boleto',
+      image: `data:image/svg+xml,${encodeURIComponent(BANNER)}`,
+      parameters: { okButton: 'Emitir agora' },
+    },
+  ];
+
+  who(state, 'Wagner').customer.marketplace = {
+    id: randomUUID(),
+    categoryId: 'category-1',
+    name: 'Cantina do Wagner',
+    description: 'Massas frescas e pizza no forno a lenha.',
+    site: 'https://cantina.example',
+    phone: '1133330000',
+    zipcode: '01310100',
+    address: 'Avenida Paulista',
+    addressNumber: '1500',
+    complement: 'Loja 3',
+    neighborhood: 'Bela Vista',
+    city: 'São Paulo',
+    state: 'SP',
+  };
+}
+
+const INSTITUTIONS = [
+  {
+    description: 'Reforço escolar para crianças da periferia.',
+    foundation: '1998',
+    website: 'https://girassol.example',
+    seed: {
+      name: 'Zilda Ramos Porto',
+      cpf: '11111102392',
+      company: { cnpj: '99999994000169', name: 'Instituto Girassol' },
+    },
+  },
+  {
+    description: 'Cuida de animais abandonados.',
+    foundation: '2009',
+    website: 'https://patinhas.example',
+    seed: {
+      name: 'Yuri Telles Braga',
+      cpf: '11111102473',
+      company: { cnpj: '99999995000103', name: 'Abrigo Patinhas' },
+    },
+  },
+];
+
+const BANNER =
+  '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 320 180"><path fill="#d8e6f3" d="M0 0h320v180H0z"/><path ' +
+  'stroke="#23415f" stroke-width="8" d="M76 50v80m16-80v80m24-80v80m12-80v80m28-80v80m16-80v80m24-80v80m12-80v80m36-80v80"/></svg>';
+
+const notifications = (now: number) =>
+  [
+    { walletMovementType: 'pix transfer from wallet', text: 'Você recebeu um Pix de <b>R$ 120,00</b>.', minutes: 12 },
+    { walletMovementType: 'pix key register', text: 'Sua chave Pix foi cadastrada.', minutes: 95 },
+    { walletMovementType: 'transfer to wallet', text: 'Você transferiu <b>R$ 35,50</b>.', minutes: 3000, read: true },
+  ].map(({ minutes, read = false, ...rest }) => ({
+    ...rest,
+    id: randomUUID(),
+    read,
+    date: new Date(now - minutes * 60_000).toISOString(),
+  }));
+
+/** One with everything, a company, and one without a document. */
+const contacts = (carla: Customer): Contact[] => [
+  {
+    id: randomUUID(),
+    name: carla.fullname,
+    businessName: null,
+    description: 'Irmã',
+    cpf: carla.cpf,
+    birthdate: '1990-05-10',
+    email: 'carla@example.com',
+    cellphone: '11911100349',
+    zipCode: '01310100',
+    addressLine1: 'Avenida Paulista',
+    addressLine2: '1000',
+    neighbourhood: 'Bela Vista',
+    city: 'São Paulo',
+    state: 'SP',
+    pixType: 'document',
+    pixKey: carla.cpf,
+    bankCode: '341',
+    accountType: '0',
+    branch: '1234',
+    account: '56789',
+    accountDigit: '0',
+  },
+  {
+    id: randomUUID(),
+    name: null,
+    businessName: 'Mercearia Cometa Ltda',
+    description: 'Fornecedor',
+    cnpj: '99999993000114',
+  },
+  { id: randomUUID(), name: 'Zeca da Feira', businessName: null, cellphone: '11900001111' },
+];
+
+function seedCustomer(state: State, partner: Partner, seed: Omit<Seed, 'use'>): Customer {
+  const { company } = seed;
+  const customer: Customer = {
+    id: randomUUID(),
+    partnerId: partner.id,
+    arrangementId: partner.arrangementId,
+    walletId: randomUUID(),
+    cpf: seed.cpf,
+    cnpj: company?.cnpj ?? null,
+    fullname: seed.name,
+    socialname: company?.name ?? null,
+    status: 'active',
+    refusedReason: null,
+    documentback: 'documentback.jpg',
+    firstToken: false,
+    responsibleId: seed.responsible ? who(state, seed.responsible).customer.id : null,
+    confirmedcellphone: true,
+    confirmedemail: true,
+    hasGeneratedCashIn: true,
+    profilepicture: null,
+    address: {
+      zipcode: '01310100',
+      addressline1: 'Avenida Paulista',
+      number: '1000',
+      addressline2: 'Conjunto 12',
+      neighbourhood: 'Bela Vista',
+      city: 'São Paulo',
+      state: 'SP',
+    },
+    openStages: [],
+    users: [
+      seedUser(state, seed),
+      ...(company?.invited ?? []).map((invited) => seedUser(state, invited, invited.may ?? [])),
+    ],
+    notifications: [],
+    banners: [],
+    terms: { id: 'terms-2', url: documentUrl('Termos de uso', 'Segunda versão'), canSkip: true, isAccepted: true },
+    contacts: [],
+    creditCards: [],
+    marketplace: null,
+    ...seed.account,
+  };
+  state.customers.push(customer);
+
+  const outside = { name: 'Saldo inicial' };
+  if (seed.money) moveMoney(state, { kind: 'pix-credit', amount: seed.money, from: outside, to: { customer } });
+  if (seed.cashback) {
+    const to = { customer, purse: 'cashback' as const };
+    moveMoney(state, { kind: 'wallet-to-cashback', amount: seed.cashback, from: outside, to });
+  }
+  if (seed.hasOtherPhone) enrolSoftToken(customer.users[0], 'another phone');
+  for (const type of seed.pixKeys ?? []) {
+    const keys = { CPF: seed.cpf, CNPJ: company?.cnpj, EMAIL: customer.users[0].email };
+    state.pixKeys.push({
+      key: keys[type]!,
+      key_type: type,
+      status: 'ACTIVE',
+      created_at: new Date(state.now()).toISOString(),
+      owner: customer,
+    });
+  }
+  return customer;
+}
+
+function seedUser(state: State, { name, cpf, age, user }: Omit<Seed, 'use'>, may?: Permission[]): User {
+  const mailbox = name.split(' ')[0].normalize('NFD').replace(/\W/g, '').toLowerCase();
+  return {
+    ...COMMON,
+    id: randomUUID(),
+    name,
+    cpf,
+    email: `${mailbox}@example.com`,
+    cellphone: `119${cpf.slice(3)}`,
+    ...(age && { birthdate: birthdateAt(age, state.now()) }),
+    isProvisional: false,
+    nextPassword: null,
+    wrongPasswords: 0,
+    hasSignedIn: true,
+    softToken: null,
+    touchId: false,
+    permissions: may ? PERMISSIONS.map((key) => ({ id: randomUUID(), name: key, value: may.includes(key) })) : [],
+    deleted: false,
+    codes: [],
+    ...user,
+  };
+}

@@ -1,0 +1,53 @@
+import { localDay } from './dates.ts';
+import { balanceOf } from './ledger.ts';
+import type { Kind, Tariff } from './partners.ts';
+import { Refusal } from './refusal.ts';
+import type { Customer, State } from './state.ts';
+
+const tariffOf = ({ partners }: State, { partnerId }: Customer, kind: Kind): Tariff =>
+  partners.find(({ id }) => id === partnerId)!.tariffs.find((tariff) => tariff.kind === kind)!;
+
+/** What a customer has paid in transactions of one kind, today and this month. */
+export function usageOf(state: State, customer: Customer, kind: Kind) {
+  const today = localDay(state.now());
+  const paid = state.movements.filter(
+    (movement) => movement.customer === customer && movement.kind === kind && movement.amount < 0 && !movement.isFee,
+  );
+  return {
+    /** Cents. */
+    today: paid.filter(({ at }) => localDay(at) === today).reduce((sum, { amount }) => sum - amount, 0),
+    numberThisMonth: paid.filter(({ at }) => localDay(at).slice(0, 7) === today.slice(0, 7)).length,
+  };
+}
+
+/** The fee of the customer's next transaction of a kind, in cents: the plan's, and beyond its number the partner's. */
+export function feeOf(state: State, customer: Customer, kind: Kind, amount: number): number {
+  const { fee, perMonth, planFee } = tariffOf(state, customer, kind);
+  if (usageOf(state, customer, kind).numberThisMonth <= perMonth) return planFee;
+  return typeof fee === 'number' ? fee : Math.round((amount * Number.parseFloat(fee)) / 100);
+}
+
+/** Refuses what would pass the day's maximum. */
+export function checkDailyMaximum(state: State, customer: Customer, kind: Kind, amount: number) {
+  const { dailyMaximum } = tariffOf(state, customer, kind);
+  if (usageOf(state, customer, kind).today + amount <= dailyMaximum) return;
+  const message = 'The transaction value is above the transactions daily limit.';
+  throw new Refusal(412, message, {
+    transactionType: kind,
+    aboveMaxValue: true,
+    aboveTransactionLimit: false,
+    message,
+  });
+}
+
+const PAID_BY_OTHERS: Kind[] = ['billet-deposit', 'card-cash-in', 'pix-credit'];
+const PAID_WITH_CASHBACK: Kind[] = ['cashback-payment', 'cashback-redemption', 'cashback-to-cashback'];
+
+/** Refuses what the customer may not or cannot pay. */
+export function checkLimits(state: State, customer: Customer, kind: Kind, amount: number) {
+  const purse = PAID_WITH_CASHBACK.includes(kind) ? 'cashback' : 'account';
+  if (!PAID_BY_OTHERS.includes(kind) && balanceOf(state, customer, purse) < amount) {
+    throw new Refusal(401, 'Insufficient funds.');
+  }
+  checkDailyMaximum(state, customer, kind, amount);
+}
