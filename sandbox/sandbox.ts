@@ -74,10 +74,10 @@ export function createSandbox({ now = Date.now, log = console.log as (line: stri
     },
 
     /** Serves the built app and this server on one address; takes the next port when one is in use. */
-    async listen({ port = 0, www = WWW } = {}) {
+    async listen({ port = 0 } = {}) {
       const site = new Hono();
       // The page names the files of its build, so an old one must not outlive it.
-      site.get('*', serveStatic({ root: www, onFound: (_path, c) => c.header('cache-control', 'no-cache') }));
+      site.get('*', serveStatic({ root: WWW, onFound: (_path, c) => c.header('cache-control', 'no-cache') }));
       site.notFound((c) => c.text('Not found. Is the app built? npm run build', 404));
 
       const server = createAdaptorServer({

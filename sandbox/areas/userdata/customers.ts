@@ -1,15 +1,19 @@
+import * as z from 'zod';
 import { balanceOf, toReais } from '../../ledger.ts';
 import type { On } from '../../operation.ts';
 import { Refusal } from '../../refusal.ts';
 import type { Customer, Partner, Session, State } from '../../state.ts';
 
+/** Makes no difference: the look-up finds customers of every partner. */
+const query = { inAllPartners: z.literal('true').optional() };
+
 /** Customers' records: one's own in full, of others what a payer gets to see. */
 export function customers(on: On) {
-  on('GET userdata/getCustomerByCpf/:cpf', {}, ({ state, partner, params }) => {
+  on('GET userdata/getCustomerByCpf/:cpf', { query }, ({ state, partner, params }) => {
     if (!/^\d{11}$/.test(params.cpf)) throw new Refusal(400, 'Invalid CPF');
     return lookUp(state, partner, ({ cpf, cnpj }) => !cnpj && cpf === params.cpf);
   });
-  on('GET userdata/getCustomerByCnpj/:cnpj', {}, ({ state, partner, params }) => {
+  on('GET userdata/getCustomerByCnpj/:cnpj', { query }, ({ state, partner, params }) => {
     if (!/^\d{14}$/.test(params.cnpj)) throw new Refusal(400, 'Invalid CNPJ');
     return lookUp(state, partner, ({ cnpj }) => cnpj === params.cnpj);
   });

@@ -2,21 +2,21 @@ import * as z from 'zod';
 import type { On } from '../../operation.ts';
 import { Refusal } from '../../refusal.ts';
 
-const BANKS = {
-  '001': 'Banco do Brasil S.A.',
-  '033': 'Banco Santander (Brasil) S.A.',
-  '041': 'Banco do Estado do Rio Grande do Sul S.A.',
-  '070': 'BRB - Banco de Brasília S.A.',
-  '077': 'Banco Inter S.A.',
-  '104': 'Caixa Econômica Federal',
-  '212': 'Banco Original S.A.',
-  '237': 'Banco Bradesco S.A.',
-  '260': 'Nu Pagamentos S.A.',
-  '341': 'Itaú Unibanco S.A.',
-  '422': 'Banco Safra S.A.',
-  '637': 'Banco Sofisa S.A.',
-  '756': 'Banco Cooperativo Sicoob S.A.',
-};
+const BANKS = [
+  { code: '001', name: 'Banco do Brasil S.A.' },
+  { code: '033', name: 'Banco Santander (Brasil) S.A.' },
+  { code: '041', name: 'Banco do Estado do Rio Grande do Sul S.A.' },
+  { code: '070', name: 'BRB - Banco de Brasília S.A.' },
+  { code: '077', name: 'Banco Inter S.A.' },
+  { code: '104', name: 'Caixa Econômica Federal' },
+  { code: '212', name: 'Banco Original S.A.' },
+  { code: '237', name: 'Banco Bradesco S.A.' },
+  { code: '260', name: 'Nu Pagamentos S.A.' },
+  { code: '341', name: 'Itaú Unibanco S.A.' },
+  { code: '422', name: 'Banco Safra S.A.' },
+  { code: '637', name: 'Banco Sofisa S.A.' },
+  { code: '756', name: 'Banco Cooperativo Sicoob S.A.' },
+];
 
 /** Phone brands with their models, by the insurer's codes. */
 const PHONES = [
@@ -29,7 +29,7 @@ const PHONES = [
 export function lists(on: On) {
   on('GET userdata/contact', {}, ({ customer }) => customer.contacts);
 
-  on('GET userdata/v2/bank-info', {}, () => Object.entries(BANKS).map(([code, name]) => ({ code, name })));
+  on('GET userdata/v2/bank-info', {}, () => BANKS);
 
   on('GET userdata/customer/institution-data', {}, ({ state }) =>
     state.institutions.map(({ customer: { id, socialname, fullname, cnpj, cpf }, ...institution }) => ({

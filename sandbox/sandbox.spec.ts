@@ -1,0 +1,245 @@
+import { isValidBoleto, isValidCnpj, isValidCpf } from '@brazilian-utils/brazilian-utils';
+import { Secret, TOTP } from 'otpauth';
+import { describe, expect, it } from 'vitest';
+import { balanceOf, moveMoney } from './ledger.ts';
+import { createSandbox } from './sandbox.ts';
+import { SEEDS } from './seeds.ts';
+
+const NOON = Date.parse('2026-03-10T12:00:00-03:00');
+
+/** A sandbox with its clock in hand, and a way to send requests as the app does. */
+function setUp() {
+  const clock = { now: NOON };
+  const lines: string[] = [];
+  const sandbox = createSandbox({ now: () => clock.now, log: (line) => lines.push(line) });
+
+  async function send(name: string, request: string, body?: object, headers: Record<string, string> = {}) {
+    const { customer } = sandbox.who(name);
+    const [method, path] = request.split(' ');
+    const reply = await sandbox.fetch(
+      new Request(`http://sandbox/api/${path}`, {
+        method,
+        headers: { partner: customer.partnerId, ...(body && { 'content-type': 'application/json' }), ...headers },
+        body: body && JSON.stringify(body),
+      }),
+    );
+    const text = await reply.text();
+    const isWhole = text.startsWith('{') && text.endsWith('}');
+    return { status: reply.status, text, data: (isWhole ? JSON.parse(text) : {}) as Record<string, string> };
+  }
+  const signIn = (name: string, password = '135790') => {
+    const { customer, user } = sandbox.who(name);
+    return send(name, 'POST userdata/login', { cpf: user.cpf, cnpj: customer.cnpj ?? undefined, password });
+  };
+  /** Sends the requests of somebody who is signed in. */
+  async function as(name: string) {
+    const { token } = (await signIn(name)).data;
+    return (request: string, body?: object, headers?: Record<string, string>) =>
+      send(name, request, body, { authorization: token, ...headers });
+  }
+  return { sandbox, clock, lines, send, signIn, as };
+}
+
+describe('password', () => {
+  it('counts wrong tries, forgets them at a right one, and is blocked by the fourth', async () => {
+    const { signIn } = setUp();
+    const answers = [];
+    for (const password of ['000000', '000000', '135790', '000000', '000000', '000000', '000000', '135790']) {
+      const { status, data } = await signIn('Ana', password);
+      answers.push(status === 200 ? 'in' : `${status} ${data.message}`);
+    }
+    expect(answers).toEqual([
+      '401 Password Invalid. (1)',
+      '401 Password Invalid. (2)',
+      'in',
+      '401 Password Invalid. (1)',
+      '401 Password Invalid. (2)',
+      '401 Password Invalid. (3)',
+      '401 Max number of tries exceeded.',
+      '401 Max number of tries exceeded.', // the right one comes too late
+    ]);
+  });
+
+  it('is replaced by recovery, with both codes and after a while', async () => {
+    const { sandbox, clock, send, signIn } = setUp();
+    const { user } = sandbox.who('Ana');
+    user.wrongPasswords = 4;
+    const identity = { cnpj: user.cpf, birthDate: '1990-05-10', motherName: 'maria da silva' };
+    const change = { cnpj: user.cpf, localization: 'unknown', selfie: 'AAAA', password: '246801' };
+
+    const stranger = { ...identity, motherName: 'Joana' };
+    expect((await send('Ana', 'POST userdata/sendcode-requestpassword/email', stranger)).status).toBe(400);
+    for (const channel of ['email', 'sms']) {
+      expect((await send('Ana', 'POST userdata/request-password-change', change)).status).toBe(412);
+      await send('Ana', `POST userdata/sendcode-requestpassword/${channel}`, identity);
+      const userCode = sandbox.state.outbox.at(-1)!.text.match(/\d{6}/)![0];
+      const answer = await send('Ana', 'POST userdata/validatecode/password-request', { cnpj: user.cpf, userCode });
+      expect(answer.status).toBe(200);
+    }
+    expect((await send('Ana', 'POST userdata/request-password-change', change)).status).toBe(200);
+    expect((await signIn('Ana', '246801')).status).toBe(401);
+    clock.now += 60_000;
+    expect((await signIn('Ana', '246801')).status).toBe(200);
+  });
+
+  it('has to be chosen first by an invited user', async () => {
+    const { sandbox, send, signIn } = setUp();
+    expect((await signIn('Tânia')).status).toBe(428);
+    const choice = {
+      cpf: sandbox.who('Tânia').user.cpf,
+      password: '135790',
+      newPassword: '246801',
+      birthDate: '1992-01-31T03:00:00.000Z', // midnight in Brazil
+      securityAnswer: 'Rex',
+      securityQuestion: 'Nome do cachorro',
+    };
+    expect((await send('Tânia', 'POST userdata/define-first-pj-password', choice)).status).toBe(200);
+    expect(await signIn('Tânia', '246801')).toMatchObject({ status: 200, data: { firstLogin: true } });
+    expect(sandbox.who('Tânia').user.birthdate).toBe('1992-01-31');
+  });
+});
+
+describe('soft token', () => {
+  const answers = { email: 'ana@example.com', birthDate: '1990-05-10', securityAnswer: 'Azul ', deviceId: 'phone' };
+  const codeAt = (secret: string, timestamp: number) =>
+    new TOTP({ secret: Secret.fromBase32(secret) }).generate({ timestamp });
+
+  it('accepts the code of the moment, of the last phone enrolled', async () => {
+    const { clock, as } = setUp();
+    const ana = await as('Ana');
+    expect((await ana('POST 2fa/register', { ...answers, securityAnswer: 'verde' })).status).toBe(401);
+    const { sharedsecret: old } = (await ana('POST 2fa/register', answers)).data;
+    const { sharedsecret } = (await ana('POST 2fa/register', answers)).data;
+
+    for (const [secret, seconds, isValid] of [
+      [sharedsecret, 0, true],
+      [sharedsecret, -30, true], // typed in at the last second
+      [sharedsecret, -300, false],
+      [old, 0, false],
+    ] as const) {
+      const { data } = await ana(`GET 2fa/verifyValidity/${codeAt(secret, clock.now + seconds * 1000)}`);
+      expect(data).toEqual({ isValid, now: clock.now });
+    }
+  });
+
+  it('guards the operations that ask for it', async () => {
+    const { sandbox, clock, as } = setUp();
+    const ana = await as('Ana');
+    const now = new Date(clock.now).toISOString();
+    const keys = (token: string) => ana('POST pix/dict/all-keys', { token, now });
+    expect(await keys('123456')).toMatchObject({
+      status: 412,
+      data: { message: '2FA is not activated for this user' },
+    });
+    const { sharedsecret } = (await ana('POST 2fa/register', answers)).data;
+    expect((await keys(codeAt(sharedsecret, clock.now - 600_000))).status).toBe(401);
+    expect(JSON.parse((await keys(codeAt(sharedsecret, clock.now))).text)).toHaveLength(2);
+    expect(sandbox.mistakes).toEqual([]);
+  });
+});
+
+describe('a wrong request', () => {
+  const ticket = { type: 'Senha', description: 'Ajuda' };
+  it.each<[string, string, object | undefined, Record<string, string>, number, string]>([
+    ['unknown partner', 'GET userdata/balance', undefined, { partner: 'x' }, 400, 'header partner is x'],
+    ['no session', 'GET userdata/balance', undefined, { authorization: '' }, 400, 'header authorization is missing'],
+    ['a session too many', 'GET userdata/features/active', undefined, {}, 400, 'header authorization is one too many'],
+    ['unknown query', 'GET userdata/balance?at=1', undefined, {}, 400, 'query: Unrecognized key: "at"'],
+    ['missing field', 'POST userdata/support-ticket', { type: 'Senha' }, {}, 400, 'body.description: Invalid input'],
+    ['extra field', 'POST userdata/support-ticket', { ...ticket, id: 1 }, {}, 400, 'body: Unrecognized key: "id"'],
+    [
+      'wrong type',
+      'POST userdata/support-ticket',
+      ticket,
+      { 'content-type': 'text/plain' },
+      400,
+      'content-type is text',
+    ],
+    ['unknown operation', 'POST userdata/nothing', ticket, {}, 501, 'the sandbox does not serve this yet'],
+  ])('is refused and told: %s', async (_, request, body, headers, status, mistake) => {
+    const { sandbox, lines, as } = setUp();
+    const answer = await (await as('Ana'))(request, body, headers);
+    expect(answer.status).toBe(status);
+    expect(answer.data.message).toContain(mistake);
+    expect(sandbox.mistakes).toEqual([answer.data.message]);
+    expect(lines).toEqual([`✖ ${answer.data.message}`]);
+  });
+
+  it('never shows a password on the console', async () => {
+    const { sandbox, lines, send } = setUp();
+    await send('Ana', 'POST userdata/login', { cpf: '1', password: '13579x' });
+    expect(sandbox.mistakes).toHaveLength(1);
+    expect(lines.join()).not.toContain('13579x');
+  });
+});
+
+describe('a failure to order', () => {
+  const ISSUE = 'POST boleto/create';
+  const order = { type: 'deposit', message: '-', due_date: '2026-03-20', amount: 50 };
+
+  it.each([
+    ['refused before', { answer: { status: 500 } }, 500, 0],
+    ['half an answer, nothing done', { answer: 'half' }, 200, 0],
+    ['half an answer, done', { answer: 'half', done: true }, 200, 1],
+    ['a page, done', { answer: 'markup', done: true }, 200, 1],
+    ['an error, done', { answer: { status: 503, message: 'Busy' }, done: true }, 503, 1],
+    ['late', { delay: 5 }, 200, 1],
+  ] as const)('%s', async (_, failure, status, issued) => {
+    const { sandbox, as } = setUp();
+    const ana = await as('Ana');
+    sandbox.failNext(ISSUE, failure);
+    expect((await ana(ISSUE, order)).status).toBe(status);
+    expect(sandbox.state.boletos).toHaveLength(issued);
+    const next = await ana(ISSUE, order);
+    expect(isValidBoleto(next.data.digitableLine)).toBe(true);
+    expect(sandbox.state.boletos).toHaveLength(issued + 1);
+  });
+
+  it('cuts the connection after the deed, also over the network', async () => {
+    const { sandbox, as, signIn } = setUp();
+    const { url, close } = await sandbox.listen();
+    const send = async () =>
+      fetch(`${url}/api/boleto/create`, {
+        method: 'POST',
+        headers: {
+          'content-type': 'application/json',
+          partner: sandbox.who('Ana').customer.partnerId,
+          authorization: (await signIn('Ana')).data.token,
+        },
+        body: JSON.stringify(order),
+      });
+    sandbox.failNext(ISSUE, { answer: 'cut', done: true });
+    await expect(send()).rejects.toThrow();
+    expect(sandbox.state.boletos).toHaveLength(1);
+    expect((await send()).status).toBe(200);
+    await close();
+
+    sandbox.failNext(ISSUE, { answer: 'cut' });
+    await expect((await as('Ana'))(ISSUE, order)).rejects.toThrow();
+    expect(sandbox.state.boletos).toHaveLength(2);
+  });
+
+  it('is only for operations that exist', () => {
+    expect(() => setUp().sandbox.failNext('POST boleto/creat', {})).toThrow('does not know');
+  });
+});
+
+it('moves money once for each call, and not at all when there is too little', () => {
+  const { state, who } = setUp().sandbox;
+  const [ana, bruno] = [who('Ana').customer, who('Bruno').customer];
+  const pay = (amount: number) =>
+    moveMoney(state, { kind: 'pix-transfer', amount, fee: 1_00, from: { customer: ana }, to: { customer: bruno } });
+  pay(100_10);
+  pay(100_10);
+  expect([balanceOf(state, ana), balanceOf(state, bruno)]).toEqual([8_540_75 - 202_20, 200_20]);
+  const lines = state.movements.length;
+  expect(() => pay(8_338_55)).toThrow('Not enough funds.'); // enough for the amount, not for the fee
+  expect(state.movements).toHaveLength(lines);
+});
+
+it('has customers with documents that forms accept', () => {
+  for (const { cpf, company } of Object.values(SEEDS).flat()) {
+    expect([cpf, isValidCpf(cpf)]).toEqual([cpf, true]);
+    if (company) expect([company.cnpj, isValidCnpj(company.cnpj)]).toEqual([company.cnpj, true]);
+  }
+});
