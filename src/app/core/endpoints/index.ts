@@ -7,10 +7,10 @@ export const endpoints = {
   signup: () => import('./signup').then((m) => m.SignupEndpoint),
   statement: () => import('./statement').then((m) => m.StatementEndpoint),
   transfers: () => import('./transfers').then((m) => m.TransfersEndpoint),
+  userdata: () => import('./userdata').then((m) => m.UserdataEndpoint),
   creditcard: () => import('./creditcard').then((m) => m.CreditcardEndpoint),
   pix: () => import('./pix').then((m) => m.PixEndpoint),
   customs: () => import('./customs').then((m) => m.CustomsEndpoint),
-  userdata: () => import('./userdata').then((m) => m.UserdataEndpoint),
 };
 
 export type Areas = typeof endpoints;

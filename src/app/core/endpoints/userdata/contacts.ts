@@ -2,6 +2,7 @@ import type { ErrorList } from '../../api-types';
 import { Endpoint } from '../../endpoint';
 import { byMessage } from '../../error-mapping';
 import { path } from '../../path';
+import { INVALID_PICTURE } from './errors';
 
 /** What the customer writes down about a person or a company; numbers and documents are digits. */
 export interface ContactData {
@@ -61,10 +62,7 @@ const CONTACT_ERRORS: ErrorList = {
     },
     { errorType: 'contact_exists', errorMessage: 'O contato informado já foi cadastrado.' },
   ),
-  503: {
-    errorType: 'invalid_profile_picture',
-    errorMessage: 'Não conseguimos processar a foto enviada. Por favor, selecione outra.',
-  },
+  503: INVALID_PICTURE,
 };
 
 /** The customer's contact book. */

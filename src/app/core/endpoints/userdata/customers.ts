@@ -3,6 +3,7 @@ import { Endpoint } from '../../endpoint';
 import { byMessage } from '../../error-mapping';
 import { path } from '../../path';
 import type { UserInfo } from '../../user-info';
+import { CPF_UNKNOWN } from './errors';
 
 export interface AccountBalance {
   /** In reais, like `cashbackBalance`. */
@@ -120,7 +121,7 @@ export class CustomerActions extends Endpoint {
       untyped: true,
       errors: {
         400: INVALID_CPF,
-        404: { errorType: 'user_not_found', errorMessage: 'O CPF informado não foi encontrado na nossa base.' },
+        404: CPF_UNKNOWN,
         412: { errorType: 'precondition_failed', errorMessage: 'A pessoa responsável deve ter mais de 18 anos.' },
       },
     });
@@ -130,6 +131,7 @@ export class CustomerActions extends Endpoint {
   action__GetAccountBalance() {
     return this.send<AccountBalance>({ path: 'userdata/balance' });
   }
+
   /** Whether the customer may pay another one. */
   action__GetValidateSamePartnerAndArragement(customerId: string) {
     return this.send({

@@ -80,4 +80,32 @@ export class MemberActions extends Endpoint {
   action__GetDependentsList() {
     return this.send<DependentRequest[]>({ path: 'userdata/pending-dependents', untyped: true });
   }
+
+  /** Lets a minor's account open under the customer's, or not. */
+  action__RespondDependentRequest({ requestId, status }: { requestId: string; status: 'accepted' | 'refused' }) {
+    return this.send({
+      method: 'PUT',
+      path: path`userdata/approval/dependent/requests/${requestId}`,
+      body: { value: status },
+    });
+  }
+
+  /** Succeeds where minors can have an account. */
+  action__GetDependentsAvailability() {
+    return this.send({ path: 'userdata/flow-app-feature', auth: 'partner', untyped: true });
+  }
+
+  /** Asks an adult to answer for a minor's new account. */
+  action__DependencyRequest({ customerId, responsibleCPF }: { customerId: string; responsibleCPF: string }) {
+    return this.send({
+      method: 'POST',
+      path: path`userdata/dependency-request/${customerId}/${responsibleCPF}`,
+      auth: 'partner',
+    });
+  }
+
+  /** Makes a dependent who came of age the holder of the account. */
+  action__DependentEmancipationRequest() {
+    return this.send({ method: 'POST', path: 'userdata/dependent/adulthood' });
+  }
 }

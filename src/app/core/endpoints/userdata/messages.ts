@@ -56,6 +56,11 @@ export class MessageActions extends Endpoint {
     return this.send({ path: 'userdata/notification/read', untyped: true });
   }
 
+  /** Hides a notification for good. */
+  action__NotificationsHide(id: string) {
+    return this.send({ method: 'PATCH', path: path`userdata/notification/hide/${id}` });
+  }
+
   /** Writes to the support. */
   action__SubmitSupportTicket(arg: SupportTicket) {
     return this.done({ method: 'POST', path: 'userdata/support-ticket', body: arg });

@@ -33,6 +33,11 @@ export interface AvailableFeatures {
   /** The partner's own home menu, in rows. */
   featuresCustomized?: MenuTile[][];
 }
+/** One of the server's settings. */
+export interface ParameterEntry {
+  name: string;
+  value: string;
+}
 export interface BankInfo {
   /** Three digits. */
   code: string;
@@ -67,6 +72,11 @@ export class PlatformActions extends Endpoint {
   /** The customer's features; partners without a menu of their own may answer a mere list. */
   action__GetAvailableFeatures() {
     return this.send<AvailableFeatures | string[]>({ path: 'userdata/features/parametrized' });
+  }
+
+  /** Some of the server's settings. */
+  action__GetParameters(arg: { names: string[] }) {
+    return this.send<ParameterEntry[]>({ method: 'POST', path: 'userdata/load-parameters', body: arg });
   }
 
   /** One of the server's settings. */

@@ -1,5 +1,7 @@
-import { Endpoint } from '../../endpoint';
+import { Endpoint, withToken } from '../../endpoint';
+import { WRONG_PASSWORD } from '../../error-mapping';
 import { path } from '../../path';
+import { INVALID_PICTURE } from './errors';
 
 export interface TermsOfUseStatus {
   result: {
@@ -9,6 +11,25 @@ export interface TermsOfUseStatus {
     /** The customer may put it off. */
     canSkip: boolean;
   };
+}
+export interface TermsOfUseApproval {
+  customerId: string;
+  termOfUseId: string;
+  /** "latitude, longitude" */
+  location: string;
+  customerIp: string;
+  /** Maker and model. */
+  device: string;
+}
+export interface OwnDataChangeRequest {
+  /** The customer. */
+  id: string;
+  /** Where the confirmation goes. */
+  confirmationType: 'email' | 'sms' | 'both';
+  password: string;
+  newEmail?: string;
+  /** Digits. */
+  newCellphone?: string;
 }
 export interface PrivacySettings {
   promoPush: boolean;
@@ -55,6 +76,82 @@ export class ProfileActions extends Endpoint {
     return this.send<{ privacySettings: SavedPrivacySettings }>({
       path: 'userdata/customer/privacy-settings',
       untyped: true,
+    });
+  }
+
+  /** Accepts the terms of use. */
+  action__ApproveTermsOfUse({ customerId, termOfUseId, ...body }: TermsOfUseApproval) {
+    return this.send({
+      method: 'POST',
+      path: path`userdata/termsOfUse/${customerId}/approve/${termOfUseId}`,
+      body,
+    });
+  }
+
+  /** Changes what the customer agrees to. */
+  action__SetPrivacySettings(arg: PrivacySettings) {
+    return this.send<{ privacySettings: SavedPrivacySettings }>({
+      method: 'POST',
+      path: 'userdata/customer/privacy-settings',
+      body: arg,
+    });
+  }
+
+  /** Asks for the customer's data to be taken to another company. */
+  action__DataPortabilityRequest() {
+    return this.send({ method: 'POST', path: 'userdata/customer/request-data-portability' });
+  }
+
+  /** Asks for access to what the server holds about the customer. */
+  action__CustomerDataUsageRequest() {
+    return this.send({ method: 'POST', path: 'userdata/customer/request-usage-data' });
+  }
+
+  /** Gives the customer a new picture, as bare base64. */
+  action__UpdateProfilePicture({ imageData }: { imageData: string }) {
+    return this.send<{ profilepicture: string }>({
+      method: 'PATCH',
+      path: 'userdata/add-customer-picture',
+      body: { image: imageData },
+      errors: {
+        413: {
+          errorType: 'image_too_large',
+          errorMessage: 'A foto selecionada é muito grande. Por favor, selecione outra.',
+        },
+        503: INVALID_PICTURE,
+      },
+    });
+  }
+
+  /** Changes the customer's data directly. */
+  action__Update(arg: Record<string, unknown>) {
+    return this.done({
+      method: 'PATCH',
+      path: 'userdata/changeUserdata',
+      gate: true,
+      body: (token) => ({ ...arg, token }),
+      errors: {
+        401: WRONG_PASSWORD,
+        409: {
+          errorType: 'email_or_cellphone_exist',
+          errorMessage: 'O e-mail ou número de telefone informado já existe.',
+        },
+      },
+    });
+  }
+
+  /** Asks for another e-mail address or cellphone, which the customer then confirms. */
+  action__UserUpdateOwnData({ id, ...body }: OwnDataChangeRequest) {
+    return this.send({
+      method: 'PATCH',
+      path: path`userdata/update-customer/${id}`,
+      body: withToken(body),
+      errors: {
+        409: {
+          errorType: 'not_unique',
+          errorMessage: 'Seu número de celular deve ser único e não estar entre seus contatos.',
+        },
+      },
     });
   }
 }

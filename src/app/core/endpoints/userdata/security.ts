@@ -1,9 +1,31 @@
 import { Endpoint } from '../../endpoint';
+import { WRONG_PASSWORD } from '../../error-mapping';
 import { path } from '../../path';
+import { CPF_UNKNOWN } from './errors';
 
 /** The soft-token data of a company's sub-user. */
 export interface SubUserSecurityRecord {
   secretquestion: string;
+}
+export interface SecurityQuestion {
+  securityQuestion: string;
+  securityAnswer: string;
+  password: string;
+}
+export interface SecurityQuestionRequest {
+  /** "latitude,longitude" */
+  localization: string;
+  /** Bare base64. */
+  selfie: string;
+  question: string;
+  answer: string;
+  password: string;
+}
+export interface SubUserSecurityData extends SecurityQuestion {
+  birthDate: string;
+  name: string | null;
+  email: string;
+  cellphone: string;
 }
 
 /** The security question and what stands behind the soft token. */
@@ -34,5 +56,33 @@ export class SecurityActions extends Endpoint {
   /** What the server knows of the soft token's registration. */
   action__Get2faRequestInfo() {
     return this.send({ path: 'userdata/get-2fa-request-info' });
+  }
+
+  /** Asks for a new security question when the old answer is forgotten. */
+  action__RequestSecurityQuestionChange(arg: SecurityQuestionRequest) {
+    return this.send({ method: 'POST', path: 'userdata/request-security-question-change', body: arg });
+  }
+
+  /** Changes the security question. */
+  async action__UpdateSecurityQuestion(arg: SecurityQuestion) {
+    const result = await this.done({
+      method: 'PATCH',
+      path: 'userdata/changeSecurityQuestion',
+      gate: true,
+      body: { ...arg, now: new Date().toISOString() },
+      errors: {
+        401: WRONG_PASSWORD,
+        404: CPF_UNKNOWN,
+        412: { errorType: 'precondition_failed' },
+      },
+    });
+    // Without a session this one has a name of its own.
+    if (result.status === 'error' && result.errorType === 'serverError') result.errorType = 'auth_failed';
+    return result;
+  }
+
+  /** A sub-user's security question and what the soft token needs besides. */
+  action__UpdatePJCustomerData(arg: SubUserSecurityData) {
+    return this.send({ method: 'PUT', path: 'userdata/update-pj-customer', body: arg });
   }
 }

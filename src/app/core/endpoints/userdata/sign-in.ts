@@ -32,6 +32,24 @@ export interface LoginDocuments {
   cnpj: string;
   cpf?: string;
 }
+/** Who asks for a new password; sub-users give no mother's name. */
+export interface PasswordRecoveryPayload extends LoginDocuments {
+  motherName?: string | null;
+  /** "YYYY-MM-DD" */
+  birthDate: string;
+}
+export interface PasswordResetRequest extends LoginDocuments {
+  /** "latitude,longitude" or "unknown" */
+  localization: string;
+  /** With the document in hand, as bare base64. */
+  selfie: string;
+  /** The new one: six digits. */
+  password: string;
+}
+export interface RecoveryCodeCheck extends LoginDocuments {
+  /** Six digits. */
+  userCode: string;
+}
 export interface FirstPassword {
   cpf: string;
   /** The one that came with the invitation. */
@@ -51,7 +69,7 @@ export class SignInActions extends Endpoint {
       method: 'POST',
       path: 'userdata/login',
       auth: 'partner',
-      // The server takes no longer version than this.
+      // The server knows every longer version by this name.
       body: { ...arg, appVersion: arg.appVersion.length > 8 ? 'HML1.0.00' : arg.appVersion },
       errors: {
         401: WRONG_PASSWORD,
@@ -102,5 +120,30 @@ export class SignInActions extends Endpoint {
       auth: 'partner',
       untyped: true,
     });
+  }
+
+  /** Sends a code to someone who has forgotten the password. */
+  action__SendCodeToPasswordChangeRequest(arg: { type: 'email' | 'sms'; requestData: PasswordRecoveryPayload }) {
+    return this.send({
+      method: 'POST',
+      path: path`userdata/sendcode-requestpassword/${arg.type}`,
+      auth: 'partner',
+      body: arg.requestData,
+    });
+  }
+
+  /** Whether that code is right. */
+  action__ValidateCodePasswordRequest(arg: RecoveryCodeCheck) {
+    return this.send({ method: 'POST', path: 'userdata/validatecode/password-request', auth: 'partner', body: arg });
+  }
+
+  /** Asks for a new password, which people look at first. */
+  action__SendRequestPassowordChange(arg: PasswordResetRequest) {
+    return this.send({ method: 'POST', path: 'userdata/request-password-change', auth: 'partner', body: arg });
+  }
+
+  /** Tells the server whether the customer signs in with a fingerprint. */
+  action__SetTouchIdStatus({ status }: { status: boolean }) {
+    return this.done({ method: 'PATCH', path: 'userdata/touch-id', body: { touchId: status } });
   }
 }

@@ -3,6 +3,7 @@ import { recorder, refusal } from '../../testing/recorder';
 
 const INVALID_CPF = 'O número de CPF informado é inválido.';
 const INVALID_CARD = 'O cartão informado é inválido.';
+const INVALID_PICTURE = 'Não conseguimos processar a foto enviada. Por favor, selecione outra.';
 const UNAUTHORIZED = 'O número de CPF ou a senha informados estão incorretos.';
 const NO_QUOTE = 'Desculpe, ocorreu uma falha técnica na simulação do seguro 88i. Por favor tente novamente!';
 
@@ -15,6 +16,9 @@ const firstPassword = {
   securityAnswer: 'azul',
   securityQuestion: 'Cor preferida?',
 };
+const recovery = { cnpj: '52998224725' };
+const question = { securityQuestion: 'Cor preferida?', securityAnswer: 'azul', password: '123456' };
+const approval = { location: '-23.5, -46.6', customerIp: '203.0.113.7', device: 'Google Pixel 9' };
 const invitation = { name: 'Rui Lima', cpf: '11144477735', email: 'rui@example.com', cellphone: '11987654321' };
 const cardRequest = {
   zipCode: '01310100',
@@ -56,6 +60,15 @@ describeArea('userdata', {
       'GET userdata/automated-recovery-release-time/automated-password-changing-delay',
       'partner untyped',
     ],
+    SendCodeToPasswordChangeRequest: [
+      { type: 'email', requestData: recovery },
+      'POST userdata/sendcode-requestpassword/email',
+      recovery,
+      'partner',
+    ],
+    ValidateCodePasswordRequest: [recovery, 'POST userdata/validatecode/password-request', recovery, 'partner'],
+    SendRequestPassowordChange: [recovery, 'POST userdata/request-password-change', recovery, 'partner'],
+    SetTouchIdStatus: [{ status: true }, 'PATCH userdata/touch-id', { touchId: true }],
 
     // Security
     SendTokenToChangeSecurityQuestion: [{ confirmationType: 'sms' }, 'GET userdata/sendcode/sms', 'session untyped'],
@@ -63,6 +76,9 @@ describeArea('userdata', {
     GetSecurityRequestTime: [undefined, 'GET userdata/automated-recovery-release-time', 'session untyped'],
     VerifyPJCustomerData: ['52998224725', 'GET userdata/verify-pj-customer-data/52998224725', 'session untyped'],
     Get2faRequestInfo: [undefined, 'GET userdata/get-2fa-request-info'],
+    RequestSecurityQuestionChange: [question, 'POST userdata/request-security-question-change', question],
+    UpdateSecurityQuestion: [question, 'PATCH userdata/changeSecurityQuestion', { ...question, now: NOW }],
+    UpdatePJCustomerData: [question, 'PUT userdata/update-pj-customer', question],
 
     // Profile
     ResendEmailConfirmation: [undefined, 'GET userdata/resend-email-confirmation-notification', 'session untyped'],
@@ -70,6 +86,21 @@ describeArea('userdata', {
     GetTermsOfUseStatus: ['10', 'GET userdata/termsOfUse/10/status', 'session untyped'],
     GetTermsAndUseConditions: [undefined, 'GET userdata/customer/terms-of-use-accepted', 'session untyped'],
     GetPrivacySettings: [undefined, 'GET userdata/customer/privacy-settings', 'session untyped'],
+    ApproveTermsOfUse: [
+      { customerId: 10, termOfUseId: 3, ...approval },
+      'POST userdata/termsOfUse/10/approve/3',
+      approval,
+    ],
+    SetPrivacySettings: [{ promoPush: true }, 'POST userdata/customer/privacy-settings', { promoPush: true }],
+    DataPortabilityRequest: [undefined, 'POST userdata/customer/request-data-portability', {}],
+    CustomerDataUsageRequest: [undefined, 'POST userdata/customer/request-usage-data', {}],
+    UpdateProfilePicture: [{ imageData: 'AAAA' }, 'PATCH userdata/add-customer-picture', { image: 'AAAA' }],
+    Update: [{ email: 'ana@example.com' }, 'PATCH userdata/changeUserdata', { email: 'ana@example.com', token: CODE }],
+    UserUpdateOwnData: [
+      { id: 'customer-1', confirmationType: 'sms' },
+      'PATCH userdata/update-customer/customer-1',
+      { confirmationType: 'sms', token: CODE, now: NOW },
+    ],
 
     // Customers
     GetUserByCpf: [{ userLogin: '52998224725' }, 'GET userdata/getCustomerByCpf/52998224725'],
@@ -103,6 +134,18 @@ describeArea('userdata', {
       { value: false },
     ],
     GetDependentsList: [undefined, 'GET userdata/pending-dependents', 'session untyped'],
+    RespondDependentRequest: [
+      { requestId: '8', status: 'refused' },
+      'PUT userdata/approval/dependent/requests/8',
+      { value: 'refused' },
+    ],
+    GetDependentsAvailability: [undefined, 'GET userdata/flow-app-feature', 'partner untyped'],
+    DependencyRequest: [
+      { customerId: 'customer-3', responsibleCPF: '52998224725' },
+      'POST userdata/dependency-request/customer-3/52998224725',
+      'partner',
+    ],
+    DependentEmancipationRequest: [undefined, 'POST userdata/dependent/adulthood'],
 
     // Cards
     RequestCardProductInfo: [undefined, 'GET userdata/card-product'],
@@ -189,6 +232,7 @@ describeArea('userdata', {
     GetBannerInfo: [undefined, 'GET userdata/banner', 'session untyped'],
     NotificationsGetList: [undefined, 'GET userdata/notification/list', 'session untyped'],
     NotificationsRead: [undefined, 'GET userdata/notification/read', 'session untyped'],
+    NotificationsHide: ['9', 'PATCH userdata/notification/hide/9'],
     SubmitSupportTicket: [ticket, 'POST userdata/support-ticket', ticket],
     GetMyAffiliationCode: [undefined, 'GET userdata/my-affiliate-code', 'session untyped'],
     GetAffiliateCode: ['ANA10', 'GET userdata/affiliate/ANA10', 'partner'],
@@ -199,6 +243,7 @@ describeArea('userdata', {
     GetPartnerAccount: [undefined, 'GET userdata/get-partners-accounts', 'session untyped'],
     GetActiveFeaturesWithoutAuthorization: [undefined, 'GET userdata/features/active', 'partner'],
     GetAvailableFeatures: [undefined, 'GET userdata/features/parametrized'],
+    GetParameters: [{ names: ['idle-time'] }, 'POST userdata/load-parameters', { names: ['idle-time'] }],
     GetParameterByName: ['affiliate-url', 'GET userdata/parameters/affiliate-url'],
     GetBanks: [undefined, 'GET userdata/v2/bank-info', 'session untyped'],
     GetInstitutionsList: [undefined, 'GET userdata/customer/institution-data', 'session untyped'],
@@ -270,13 +315,7 @@ describeArea('userdata', {
       'A descrição e CPF informados já foram cadastrados em outro contato.',
     ],
     ['CreateContact', 409, 'other', 'contact_exists', 'O contato informado já foi cadastrado.'],
-    [
-      'CreateContact',
-      503,
-      undefined,
-      'invalid_profile_picture',
-      'Não conseguimos processar a foto enviada. Por favor, selecione outra.',
-    ],
+    ['CreateContact', 503, undefined, 'invalid_profile_picture', INVALID_PICTURE],
     ['GetAffiliateCode', 404, undefined, 'affiliate_not_found', 'Não encontramos nenhum afiliado.'],
     ['GetAffiliateCode', 400, undefined, 'invalid_code', 'Não encontramos nenhum afiliado.'],
     [
@@ -352,7 +391,28 @@ describeArea('userdata', {
       'access_denied',
       'Desculpe, ocorreu uma falha técnica no cancelamento do seguro 88i. Por favor tente novamente!',
     ],
+    [
+      'UpdateProfilePicture',
+      413,
+      undefined,
+      'image_too_large',
+      'A foto selecionada é muito grande. Por favor, selecione outra.',
+    ],
+    ['UpdateProfilePicture', 503, undefined, 'invalid_profile_picture', INVALID_PICTURE],
+    ['Update', 401, 'Password Invalid. (1)', 'wrong_password', false],
+    ['Update', 409, undefined, 'email_or_cellphone_exist', 'O e-mail ou número de telefone informado já existe.'],
+    ['UpdateSecurityQuestion', 401, 'Password Invalid. (1)', 'wrong_password', false],
+    ['UpdateSecurityQuestion', 404, undefined, 'user_not_found', 'O CPF informado não foi encontrado na nossa base.'],
+    ['UpdateSecurityQuestion', 412, undefined, 'precondition_failed', false],
+    [
+      'UserUpdateOwnData',
+      409,
+      undefined,
+      'not_unique',
+      'Seu número de celular deve ser único e não estar entre seus contatos.',
+    ],
   ],
+  gated: ['Update', 'UpdateSecurityQuestion'],
 });
 
 describe('userdata', () => {
@@ -455,5 +515,26 @@ describe('userdata', () => {
       expect(result).toEqual({ status: 'error', errorType: 'serverError' });
       expect(sent).toEqual([]);
     });
+  });
+
+  it('changes no security question without a session', async () => {
+    const { apiCtrl, storage, sent } = recorder();
+    await storage.remove('general:data:session_token');
+    expect(await apiCtrl.c('userdata:UpdateSecurityQuestion', question)).toEqual({
+      status: 'error',
+      errorType: 'auth_failed',
+    });
+    expect(sent).toEqual([]);
+  });
+
+  it.each([
+    ['ValidateTokenValue', { userCode: '1234' }],
+    ['SubmitSupportTicket', ticket],
+    ['SetTouchIdStatus', { status: true }],
+    ['Update', {}],
+    ['UpdateSecurityQuestion', question],
+  ] as const)('%s says no more than that it went well', async (action, argument) => {
+    const { apiCtrl } = recorder({ status: 200, data: '{"id":1}' });
+    expect(await apiCtrl.c(`userdata:${action}`, argument as never)).toEqual({ status: 'success' });
   });
 });
