@@ -10,9 +10,12 @@ export class Refusal extends Error {
   }
 }
 
-/** The answer to a request that the app should never send; it is told on the console as well. */
-export class Mistake extends Refusal {
+/** A request that the app should never send: refused with its name, and told on the console as well. */
+export class Mistake extends Error {
+  readonly status: number;
+
   constructor(message: string, status = 400) {
-    super(status, message);
+    super(message);
+    this.status = status;
   }
 }

@@ -4,6 +4,7 @@ import { describe, expect, it } from 'vitest';
 import { balanceOf, moveMoney } from './ledger.ts';
 import { createSandbox } from './sandbox.ts';
 import { SEEDS } from './seeds.ts';
+import { feeOf } from './tariffs.ts';
 
 const NOON = Date.parse('2026-03-10T12:00:00-03:00');
 
@@ -235,6 +236,30 @@ it('moves money once for each call, and not at all when there is too little', ()
   const lines = state.movements.length;
   expect(() => pay(8_338_55)).toThrow('Not enough funds.'); // enough for the amount, not for the fee
   expect(state.movements).toHaveLength(lines);
+});
+
+it('knows what a customer may still pay today, and what it costs', async () => {
+  const { sandbox, clock, as } = setUp();
+  const { state, who } = sandbox;
+  const [{ customer }, to] = [who('Ana'), { name: 'Outro banco' }];
+  const ana = await as('Ana');
+  const check = async (kind: string, amount: number) =>
+    (await ana(`POST userdata/transaction/${kind}/customer/${customer.id}/limits`, { amount })).status;
+
+  clock.now = Date.parse('2026-03-10T23:50:00-03:00');
+  moveMoney(state, { kind: 'pix-transfer', amount: 4_900_00, from: { customer }, to });
+  expect(await check('pix-transfer', 100)).toBe(200);
+  expect(await check('pix-transfer', 100.01)).toBe(412);
+  expect(await check('internal-transfer', 3640.76)).toBe(401); // one cent more than is left
+  clock.now += 20 * 60_000; // the next day in Brazil
+  expect(await check('pix-transfer', 100.01)).toBe(200);
+
+  const fees = Array.from({ length: 6 }, () => {
+    const fee = feeOf(state, customer, 'bank-transfer', 10_00);
+    moveMoney(state, { kind: 'bank-transfer', amount: 10_00, fee, from: { customer }, to });
+    return fee;
+  });
+  expect(fees).toEqual([3_50, 3_50, 3_50, 3_50, 3_50, 8_90]);
 });
 
 it('has customers with documents that forms accept', () => {

@@ -22,7 +22,7 @@ export function createSandbox({ now = Date.now, log = console.log as (line: stri
   const state = createState(now, log);
   const api = new Hono().basePath(API);
   const failures = new Map<RequestName, Failure[]>();
-  /** Requests that the app should never have sent. */
+  /** Requests that the app should never have sent, and faults of the sandbox itself. */
   const mistakes: string[] = [];
 
   const on: On = (request, form, handle) => {
@@ -44,12 +44,12 @@ export function createSandbox({ now = Date.now, log = console.log as (line: stri
   });
 
   api.onError((error, c) => {
-    if (!(error instanceof Refusal)) throw error;
-    if (!(error instanceof Mistake)) return refusal(error.status, error.message, error.data);
-    const mistake = `${c.req.method} ${c.req.path.slice(API.length)}: ${error.message}`;
+    if (error instanceof Refusal) return refusal(error.status, error.message, error.data);
+    const [status, message] = error instanceof Mistake ? [error.status, error.message] : [500, error.stack];
+    const mistake = `${c.req.method} ${c.req.path.slice(API.length)}: ${message}`;
     mistakes.push(mistake);
     log(`✖ ${mistake}`);
-    return refusal(error.status, mistake);
+    return refusal(status, mistake);
   });
 
   async function fetch(request: Request, connection?: HttpBindings): Promise<Response> {
