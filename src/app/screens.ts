@@ -7,7 +7,7 @@ import { later } from './kit/nav-ctrl';
  */
 export const screens = {
   // The kit
-  UtilSelectPage: later,
+  UtilSelectPage: () => import('./kit/util-select/util-select').then((m) => m.UtilSelectPage),
 
   // Access
   Login08RedefinirSenhaCadastrarSenhaPage: later,

@@ -7,6 +7,7 @@ import { UtilToasts } from '../../core/util-toasts';
 import { DatePicker } from '../../native/date-picker';
 import { screens } from '../../screens';
 import type { NavCtrl } from '../nav-ctrl';
+import type { TextTerm } from '../util-select/util-select';
 import { type Field, fieldsOf, groupNamed, groupsOf, setInvalid, settle, textOf, write } from './fields';
 import { applyMask } from './masks';
 import { type InvalidEntry, takeMessage, validate } from './validation';
@@ -211,7 +212,7 @@ export class UtilForms {
   }
 
   private openList(group: HTMLElement, navCtrl?: NavCtrl) {
-    const selectTerm = group.dataset.select;
+    const selectTerm = group.dataset.select as TextTerm | undefined;
     if (!navCtrl) throw new Error('ERROR: nav_controller_not_found');
     if (!selectTerm) throw new Error('ERROR: select_term_not_defined');
     const onSelect = ({ label, value }: { label: string; value: string }) => {
