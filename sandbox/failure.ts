@@ -17,7 +17,7 @@ export interface Failure {
 export const refusal = (statusCode: number, message?: string, data?: unknown) =>
   Response.json({ statusCode, message, data }, { status: statusCode });
 
-/** Answers an operation as its failure says. */
+/** Answers an operation as its failure says; when the operation itself refuses, that is the answer. */
 export async function answerWrongly(
   { answer, done = false, delay = 0 }: Failure,
   run: () => Promise<Response>,
@@ -25,8 +25,7 @@ export async function answerWrongly(
   if (!done) await sleep(delay);
   const right = done || !answer ? await run() : undefined;
   if (done) await sleep(delay);
-  // A refused operation was not done, and its refusal tells why.
-  if (right && !(answer && right.ok)) return right;
+  if (!answer) return right!;
 
   if (answer === 'cut') return RESPONSE_ALREADY_SENT;
   if (answer === 'markup') {
@@ -37,5 +36,5 @@ export async function answerWrongly(
     const text = (await right?.text()) || '{"id":"1"}';
     return new Response(text.slice(0, text.length / 2), { headers: { 'content-type': 'application/json' } });
   }
-  return refusal(answer!.status, answer!.message, answer!.data);
+  return refusal(answer.status, answer.message, answer.data);
 }
