@@ -5,20 +5,13 @@ import { SplashScreen } from '@capacitor/splash-screen';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonNav } from '@ionic/angular/ion-nav';
 import { Platform } from '@ionic/angular/platform';
-import { EnvCtrl } from './core/env-ctrl';
 import { Events } from './core/events';
 import { Loading } from './core/loading';
 import { UtilAlerts } from './core/util-alerts';
 import { NavCtrl } from './kit/nav-ctrl';
+import { Session } from './kit/session';
 import { Storage } from './native/storage';
 import { screens } from './screens';
-
-const SESSION_KEYS = [
-  'general:data:session_token',
-  'general:status:is_logged',
-  'general:data:user_info',
-  'general:data:subuser_login',
-];
 
 /** Each is the only page on the stack; going back would lose the signup. */
 const SIGNUP_STEPS = [
@@ -59,7 +52,7 @@ export class AppRootComponent implements AfterViewInit {
     private readonly platform: Platform,
     private readonly storage: Storage,
     private readonly events: Events,
-    private readonly envCtrl: EnvCtrl,
+    private readonly session: Session,
     private readonly utilAlerts: UtilAlerts,
     readonly loading: Loading,
   ) {}
@@ -69,7 +62,7 @@ export class AppRootComponent implements AfterViewInit {
     await this.platform.ready();
     this.setup__systemBars();
     // Every run begins signed out.
-    this.clearSession();
+    void this.session.clear();
     void this.storage.remove('general:data:user_permissions');
     void this.setRootPage();
     this.events.subscribe('user:idle', () => this.endSession());
@@ -90,22 +83,10 @@ export class AppRootComponent implements AfterViewInit {
     await this.navCtrl.setRoot(introLeft === true ? screens.Login01LoginPage : screens.IntroPage);
   }
 
-  private clearSession() {
-    for (const key of SESSION_KEYS) void this.storage.remove(key);
-    this.envCtrl.permissions = [];
-  }
-
   private endSession() {
     this.utilAlerts.create({
       message: 'Seu tempo de acesso expirou.</p><p>Por favor, identifique-se novamente.',
-      okButton: {
-        label: 'Entendi',
-        action: () => {
-          this.clearSession();
-          this.envCtrl.affiliateCode = '';
-          return this.navCtrl.setRoot(screens.Login01LoginPage);
-        },
-      },
+      okButton: { label: 'Entendi', action: () => this.session.end() },
     });
   }
 

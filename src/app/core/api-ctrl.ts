@@ -110,7 +110,7 @@ export class ApiCtrl implements EndpointClient {
     const query = queryText({ ...requestParams, ...(hasBody ? {} : requestData) });
 
     // An empty path stands for a value that was missing or would have led elsewhere.
-    let failure: FailedReply = { status: path ? 0 : 400, text: '' };
+    let failure: FailedReply = { status: path ? 0 : 400, text: '', unsent: !navigator.onLine };
     if (path) {
       try {
         const { status, data } = await this.http.request({

@@ -29,5 +29,6 @@ export class EnvCtrl {
   affiliateCode = '';
   /** Selfies sent since the app was started. */
   photoLimit = 0;
-  isSubUser = false;
+  /** Not known until the home page of a business edition has asked. */
+  isSubUser?: boolean;
 }

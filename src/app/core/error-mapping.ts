@@ -5,6 +5,8 @@ import { GENERIC_ERROR } from './util-toasts';
 export interface FailedReply {
   status: number;
   text: string;
+  /** The request has not left the phone. */
+  unsent?: boolean;
 }
 
 interface ErrorBody {
@@ -98,7 +100,8 @@ export function mapError(reply: FailedReply, errorList: ErrorList = {}, business
   // Details are for the page to word.
   else if (!body.data) Object.assign(error, defaultEntry(status, message?.trim() ?? '', business));
   if (body.data) error.errorData = body.data;
-  if ((entry && entry.uncertain) || reply.status < 400 || reply.status >= 500) error.uncertain = true;
+  const open = reply.status < 400 || reply.status >= 500;
+  if ((entry && entry.uncertain) || (open && !reply.unsent)) error.uncertain = true;
   return error;
 }
 

@@ -33,10 +33,11 @@ describe('SoftToken', () => {
     expect(check).toEqual({ isValid: true, now, token: await totp(A, now) });
   });
 
-  it('drops a secret that the server refuses twice, and only that one', async () => {
+  it('drops a secret that the server refuses twice, and goes on with the one of a later enrolment', async () => {
     const other = { id: '11144477735', token: A };
     const { token, secrets } = setup([other, { id: CPF, token: A }, { id: CPF, token: B }]);
-    expect((await token.check(async () => said(false))).isValid).toBe(false);
+    const current = await totp(B);
+    expect(await token.check(async (code) => said(code === current))).toMatchObject({ isValid: true, token: current });
     expect(await secrets()).toEqual([other, { id: CPF, token: B }]);
   });
 

@@ -20,30 +20,40 @@ export class SoftToken {
     return this.business ? `${cnpj ?? ''}${cpf}` : cpf;
   }
 
+  /** A customer can have an older secret that a new enrolment has made useless: the next one is tried then. */
   async check(verify: Verify): Promise<TokenCheck> {
     const user = await this.storage.get<UserInfo>('general:data:user_info');
-    if (!user) return { isValid: false, token: null };
-    const entry = (await this.secrets(this.id(user))).find(({ id }) => id === this.id(user));
-    if (!entry) return { isValid: false, token: null };
+    let check: TokenCheck = { isValid: false, token: null };
+    if (!user) return check;
+    const id = this.id(user);
+    for (const entry of (await this.secrets(id)).filter((secret) => secret.id === id)) {
+      const outcome = await this.checkSecret(entry.token, verify);
+      check = outcome.check;
+      if (!outcome.refused) break;
+      await this.remove(entry);
+    }
+    return check;
+  }
 
+  /** `refused` only when the server has turned down a code made for its own time. */
+  private async checkSecret(secret: string, verify: Verify): Promise<{ check: TokenCheck; refused?: boolean }> {
     let token: string;
     try {
-      token = await totp(entry.token);
+      token = await totp(secret);
     } catch {
-      return { isValid: false, token: null };
+      return { check: { isValid: false, token: null } };
     }
     const first = await verify(token);
-    if (first.status === 'error') return { isValid: false, now: false, token };
+    if (first.status === 'error') return { check: { isValid: false, now: false, token } };
     const now = serverTime(first.now);
     // Without the server's time there is no second code to make, and no verdict on the secret.
-    if (first.isValid || now === false) return { isValid: first.isValid, now, token };
+    if (first.isValid || now === false) return { check: { isValid: first.isValid, now, token } };
 
-    token = await totp(entry.token, now);
+    token = await totp(secret, now);
     const second = await verify(token);
-    if (second.status === 'error') return { isValid: false, now: false, token };
+    if (second.status === 'error') return { check: { isValid: false, now: false, token } };
     const later = serverTime(second.now);
-    if (!second.isValid && later !== false) await this.remove(entry);
-    return { isValid: second.isValid, now: later, token };
+    return { check: { isValid: second.isValid, now: later, token }, refused: !second.isValid && later !== false };
   }
 
   /** Adds the secret of an enrolment behind those already there. */

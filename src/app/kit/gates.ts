@@ -1,0 +1,169 @@
+import { Injectable } from '@angular/core';
+import { ApiCtrl } from '../core/api-ctrl';
+import type { TokenCheck } from '../core/api-types';
+import type { UserInfo } from '../core/user-info';
+import { UtilAlerts } from '../core/util-alerts';
+import { UtilToasts } from '../core/util-toasts';
+import { Storage } from '../native/storage';
+import { screens } from '../screens';
+import { accountDocument, loginDocument } from './documents';
+import { limitMessage } from './money/limit-message';
+import { Fees } from './money/fees';
+import { NavCtrl } from './nav-ctrl';
+import { formatCurrency } from './text';
+
+export interface SoftTokenGate {
+  /** Begins "Você precisa habilitar o seu Token para…". */
+  message: string;
+  /** The edition's tester needs no soft token here; true unless said otherwise. */
+  testerPasses?: boolean;
+  /** What "Voltar" does. */
+  back?: 'close' | 'leave';
+  /** Whether the services hub becomes the root below the soft-token page. */
+  enable?: 'hub' | 'push';
+  /** A check that the page has already started. */
+  check?: Promise<TokenCheck>;
+}
+
+/** What has to be in place before a customer may go on. Each answers true, or has told the customer why not. */
+@Injectable({ providedIn: 'root' })
+export class Gates {
+  constructor(
+    private readonly apiCtrl: ApiCtrl,
+    private readonly fees: Fees,
+    private readonly navCtrl: NavCtrl,
+    private readonly storage: Storage,
+    private readonly utilAlerts: UtilAlerts,
+    private readonly utilToasts: UtilToasts,
+  ) {}
+
+  async softToken({
+    message,
+    testerPasses = true,
+    back = 'close',
+    enable = 'hub',
+    check = this.apiCtrl.stoken__verifyTokenValidity(),
+  }: SoftTokenGate): Promise<boolean> {
+    if ((await check).isValid || (testerPasses && (await this.isTester()))) return true;
+    const page = screens.DashboardServicosToken00InicioPage;
+    this.utilAlerts.create({
+      message,
+      okButton: {
+        label: 'Habilitar Token',
+        action: () =>
+          enable === 'push'
+            ? this.navCtrl.push(page)
+            : this.navCtrl.rootThenPush(screens.DashboardServicosPage, page),
+      },
+      cancelButton: { label: 'Voltar', action: () => back === 'leave' && this.navCtrl.pop() },
+    });
+    return false;
+  }
+
+  /** Whether the customer's documents are complete; undefined when the server does not say. */
+  async documentsState(): Promise<boolean | undefined> {
+    const user = await this.storage.get<UserInfo>('general:data:user_info');
+    if (!user) return undefined;
+    const result = await this.apiCtrl.c(
+      'signup:UserSignup_CheckSignupStage',
+      { document: accountDocument(user) },
+      { showLoader: false, displayToasts: false },
+    );
+    return result.status === 'success' ? result.data.attributtes?.completedUserSignupDocuments : undefined;
+  }
+
+  /** Closed only when the documents are known to be missing: the server decides in the end. */
+  async documents({
+    state = this.documentsState(),
+    ok = 'close',
+  }: { state?: Promise<boolean | undefined>; ok?: 'close' | 'leave' } = {}): Promise<boolean> {
+    if ((await state) !== false || (await this.isTester())) return true;
+    this.utilAlerts.create({
+      message:
+        'Sua conta ainda está em processo de aprovação, você será comunicado por email quando sua adesão for aprovada!',
+      okButton: { label: 'Ok', action: () => ok === 'leave' && this.navCtrl.pop() },
+    });
+    return false;
+  }
+
+  /** Asks the server whether the customer's limits allow the transaction; a refusal leaves the page. */
+  async limit({ kind, amount }: { kind: string; amount: number }): Promise<boolean> {
+    const user = await this.storage.get<UserInfo>('general:data:user_info');
+    if (!user) return false;
+    const result = await this.apiCtrl.c(
+      'userdata:CheckUserIsAboveTransactionLimits',
+      { transaction: kind, customerId: user.id, requestData: { amount } },
+      { showLoader: false },
+    );
+    if (result.status === 'success') return true;
+    if (result.errorType === 'no_limits') {
+      const refusal = result.errorData as TransactionLimitError;
+      this.utilAlerts.create({
+        message: limitMessage(
+          refusal.transactionType,
+          refusal.aboveMaxValue,
+          refusal.aboveTransactionLimit,
+          false,
+          refusal.message,
+        ),
+        okButton: { label: 'Entendi', action: () => this.navCtrl.pop() },
+      });
+    }
+    return false;
+  }
+
+  /** Money moves by Pix only where the account has a key of its own. */
+  async pixKey(message: string): Promise<boolean> {
+    const result = await this.apiCtrl.c('pix:GetDictKeys');
+    if (result.status === 'error') return false;
+    if (result.data.length) return true;
+    this.utilAlerts.create({
+      message,
+      okButton: {
+        label: 'Cadastrar Chave',
+        action: () => this.navCtrl.push(screens.DashboardPixGerenciamentoChaves01IntroPage),
+      },
+      cancelButton: { label: 'Voltar' },
+    });
+    return false;
+  }
+
+  /** The balance; when it cannot be had, an alert says so and leaves the page (on the last page it only closes). */
+  async balance(): Promise<number | undefined> {
+    const options = { showLoader: false, displayToasts: false };
+    const result = await this.apiCtrl.c('userdata:GetAccountBalance', undefined, options);
+    if (result.status === 'success') return result.data.balance;
+    this.utilAlerts.create({
+      message:
+        'Não foi possível carregar o seu saldo.</p><p>Por favor, verifique a sua conexão com a internet e tente novamente.',
+      okButton: { label: 'Entendi', action: () => this.navCtrl.pop() },
+    });
+    return undefined;
+  }
+
+  /** Tests a Pix amount against the partner's bounds, both of which are allowed; a bound that is not set refuses nothing. */
+  async pixBounds(kind: 'pix-transfer' | 'pix-credit', amount: number): Promise<boolean> {
+    const taxes = await this.fees.get();
+    if (!taxes) {
+      void this.utilToasts.create('serverError');
+      return false;
+    }
+    const [min, max] = [taxes[`${kind}-min`], taxes[`${kind}-max`]];
+    if (amount >= Number(min ?? 0) && amount <= Number(max ?? Infinity)) return true;
+    const bounds = [
+      min !== undefined && `R$ ${formatCurrency(min)}`,
+      max !== undefined && `R$ ${formatCurrency(max)}`,
+    ].filter((text) => text !== false);
+    void this.utilToasts.create('error', {
+      message: `O valor do pix deve ser entre ${bounds.join(' e ')}`,
+      hideOkButton: true,
+    });
+    return false;
+  }
+
+  /** An empty setting matches nobody, nor does a customer who is not known yet. */
+  async isTester(): Promise<boolean> {
+    const user = await this.storage.get<UserInfo>('general:data:user_info');
+    return !!this.apiCtrl.testerCPF && !!user && loginDocument(user) === this.apiCtrl.testerCPF;
+  }
+}

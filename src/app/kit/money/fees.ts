@@ -1,0 +1,145 @@
+import { Injectable } from '@angular/core';
+import { ApiCtrl } from '../../core/api-ctrl';
+import type { PartnerTaxes, WorkingTime } from '../../core/api-types';
+import type { TaxParameter, TaxRule } from '../../core/endpoints/payment';
+import type { CustomerPlan } from '../../core/endpoints/plan';
+import type { UserInfo } from '../../core/user-info';
+import { Storage } from '../../native/storage';
+import { formatCurrency } from '../text';
+
+const DEFAULTS: PartnerTaxes = {
+  'tax-billet-billing': '0',
+  'tax-billet-deposit': '0',
+  'tax-card-moviment': '0',
+  'tax-cash-in': '0',
+  'tax-external-transfer': '0',
+  'tax-internal-transfer': '0',
+  'tax-card-cash-in': '0',
+  'tax-payment': '0',
+  'tax-qr-code': '0',
+  'tax-sms-transfer': '0',
+  'tax-card-request': '0',
+  'tax-ticket-transfer': '0',
+  'billet-billing-min': '0.01',
+  'billet-billing-max': '0',
+  'billet-deposit-min': '0.01',
+  'billet-deposit-max': '0',
+  'bank-transfer-min': '0.01',
+  'bank-transfer-max': '0',
+  'card-cash-in-min': '0.01',
+  'card-cash-in-max': '300',
+  'internal-transfer-max': '0',
+  'internal-transfer-min': '0',
+  'sms-transfer-min': '0',
+  'sms-transfer-max': '0',
+  'cashback-payment-min': '0',
+  'cashback-payment-max': '0',
+  'wallet-to-cashback-max': '0',
+  'wallet-to-cashback-min': '0.01',
+  'cashback-to-cashback-max': '0',
+  'cashback-to-cashback-min': '0.01',
+  'cashback-redemption-max': '0',
+  'cashback-redemption-min': '0.01',
+};
+const HOURS: WorkingTime = {
+  'payment-starting-time': '08:00',
+  'payment-ending-time': '18:00',
+  'external-transfer-starting-time': '08:00',
+  'external-transfer-ending-time': '18:00',
+};
+
+/** Kinds whose fee stands under another name. */
+const FEE_NAMES: Record<string, string> = { 'bank-transfer': 'tax-external-transfer', 'card-cash-in': 'tax-cash-in' };
+const PERCENT_KINDS = ['card-cash-in', 'ticket-transfer'];
+
+const percent = (value: number | string) => `${formatCurrency(value)}%`;
+const reais = (value: number | string) => `R$ ${formatCurrency(value)}`;
+
+/** Fees, bounds of amounts and working hours, from the partner and the customer's plan; other code reads them from `ApiCtrl`. */
+@Injectable({ providedIn: 'root' })
+export class Fees {
+  private loading?: Promise<PartnerTaxes | undefined>;
+
+  constructor(
+    private readonly apiCtrl: ApiCtrl,
+    private readonly storage: Storage,
+  ) {}
+
+  /** Builds the fee map anew; it stays unset when the partner's part cannot be loaded. */
+  load(): Promise<PartnerTaxes | undefined> {
+    const loading = this.build().finally(() => {
+      if (this.loading === loading) this.loading = undefined;
+    });
+    this.loading = loading;
+    return loading;
+  }
+
+  /** The fee map, loaded now if no earlier load succeeded. */
+  async get(): Promise<PartnerTaxes | undefined> {
+    return this.apiCtrl.partnerTaxes ?? (await (this.loading ?? this.load()));
+  }
+
+  /** The working hours, asked for until the server has given them once. */
+  async hours(): Promise<WorkingTime | undefined> {
+    if (!this.apiCtrl.workingTime) {
+      const result = await this.apiCtrl.c('payment:GetWorkingTime', undefined, { showLoader: false });
+      if (result.status === 'success') {
+        const rows = result.data.map(({ name, value }) => [name, value.replaceAll('\\', '')]);
+        this.apiCtrl.workingTime = { ...HOURS, ...(Object.fromEntries(rows) as Partial<WorkingTime>) };
+      }
+    }
+    return this.apiCtrl.workingTime;
+  }
+
+  private async build(): Promise<PartnerTaxes | undefined> {
+    this.apiCtrl.partnerTaxes = undefined;
+    const silent = { showLoader: false };
+    const plan = this.loadPlan();
+    const [parameters, rules] = await Promise.all([
+      this.apiCtrl.c('payment:GetTaxes', undefined, silent),
+      this.apiCtrl.c('payment:GetTaxes_v2', undefined, silent),
+    ]);
+    if (parameters.status === 'error' || rules.status === 'error') return undefined;
+    const taxes = { ...DEFAULTS, ...partnerFees(parameters.data, rules.data) };
+    this.apiCtrl.partnerTaxes = taxes;
+    return Object.assign(taxes, planFees(await plan));
+  }
+
+  private async loadPlan(): Promise<CustomerPlan | undefined> {
+    const user = await this.storage.get<UserInfo>('general:data:user_info');
+    if (!user) return undefined;
+    const result = await this.apiCtrl.c('plan:GetPlanData', { clientId: user.id }, { showLoader: false });
+    return result.status === 'success' ? result.data : undefined;
+  }
+}
+
+export function partnerFees(parameters: TaxParameter[], rules: TaxRule[]): PartnerTaxes {
+  const fees: PartnerTaxes = {};
+  for (const { name, value } of parameters) {
+    if (name.includes('tax')) fees[name] = name === 'tax-cash-in' ? percent(value) : reais(value);
+  }
+  for (const rule of rules) {
+    const kind = rule.transactionType;
+    fees[`${kind}-min`] = rule.minimumValue;
+    fees[`${kind}-max`] = rule.maximumValue;
+    const isPercent =
+      PERCENT_KINDS.includes(kind) || (kind === 'cashback-redemption' && rule.taxValueType === 'percent');
+    fees[FEE_NAMES[kind] ?? `tax-${kind}`] = (isPercent ? percent : reais)(rule.taxValue);
+  }
+  return fees;
+}
+
+/** The plan's own fees hold while its number of operations is not used up. */
+export function planFees(plan?: CustomerPlan): PartnerTaxes {
+  const fees: PartnerTaxes = {};
+  for (const entry of plan?.planTransactionType ?? []) {
+    const kind = entry.__transactionType__.transactionType;
+    const used = (plan?.transactionsCustomer?.transactionCount ?? [])
+      .filter(({ transactionType }) => transactionType === kind)
+      .reduce((sum, { transactionRequested }) => sum + transactionRequested, 0);
+    if (used > entry.transactionLimit) continue;
+    const isPercent = kind === 'cashback-redemption' && entry.taxValueType === 'percent';
+    fees[`tax-${kind}`] = (isPercent ? percent : reais)(entry.taxValue);
+  }
+  return fees;
+}

@@ -1,0 +1,44 @@
+import { Injectable } from '@angular/core';
+import { ApiCtrl } from '../core/api-ctrl';
+import { EnvCtrl } from '../core/env-ctrl';
+import { Storage } from '../native/storage';
+import { screens } from '../screens';
+import { IdleTimer } from './idle-timer';
+import { Payment } from './money/payment';
+import { NavCtrl } from './nav-ctrl';
+
+const KEYS = [
+  'general:data:session_token',
+  'general:status:is_logged',
+  'general:data:user_info',
+  'general:data:subuser_login',
+];
+
+/** Leaves nothing of a customer behind: neither stored, nor in memory, nor on the page stack. */
+@Injectable({ providedIn: 'root' })
+export class Session {
+  constructor(
+    private readonly apiCtrl: ApiCtrl,
+    private readonly envCtrl: EnvCtrl,
+    private readonly storage: Storage,
+    private readonly idleTimer: IdleTimer,
+    private readonly navCtrl: NavCtrl,
+    private readonly payment: Payment,
+  ) {}
+
+  /** Signs the customer out and shows the login page. */
+  async end() {
+    await this.clear();
+    await this.navCtrl.setRoot(screens.Login01LoginPage);
+  }
+
+  async clear() {
+    this.idleTimer.stop();
+    this.payment.forget();
+    this.envCtrl.permissions = [];
+    this.envCtrl.isSubUser = undefined;
+    this.envCtrl.affiliateCode = '';
+    this.apiCtrl.partnerTaxes = undefined;
+    await Promise.all(KEYS.map((key) => this.storage.remove(key)));
+  }
+}
