@@ -1,6 +1,7 @@
-import { type ApplicationConfig, provideAppInitializer, provideBrowserGlobalErrorListeners } from '@angular/core';
+import { type ApplicationConfig, ErrorHandler, provideAppInitializer, provideBrowserGlobalErrorListeners } from '@angular/core';
 import { AngularDelegate, ConfigToken } from '@ionic/angular/common';
 import { initialize, type IonicConfig } from '@ionic/core/components';
+import { AppErrorHandler } from './core/app-error-handler';
 
 const ionic: IonicConfig & { useSetInputAPI: boolean } = {
   mode: 'md',
@@ -16,6 +17,7 @@ const ionic: IonicConfig & { useSetInputAPI: boolean } = {
 export const appConfig: ApplicationConfig = {
   providers: [
     provideBrowserGlobalErrorListeners(),
+    { provide: ErrorHandler, useClass: AppErrorHandler },
     // What provideIonicAngular does, without the router, modals and popovers: they would be a third of the first screen.
     { provide: ConfigToken, useValue: ionic },
     AngularDelegate,

@@ -1,0 +1,13 @@
+import { type ErrorHandler, Injectable } from '@angular/core';
+import { UtilToasts } from './util-toasts';
+
+/** What nobody foresaw: a page that could not be loaded, an answer without its fields. The customer is told, and the app goes on. */
+@Injectable()
+export class AppErrorHandler implements ErrorHandler {
+  constructor(private readonly utilToasts: UtilToasts) {}
+
+  handleError(error: unknown) {
+    console.error(error);
+    void this.utilToasts.create('serverError');
+  }
+}

@@ -1,0 +1,78 @@
+import type { ApiResult } from '../../core/api-types';
+import { Loading } from '../../core/loading';
+import type { AlertOptions, UtilAlerts } from '../../core/util-alerts';
+import type { UtilToasts } from '../../core/util-toasts';
+import { Busy } from '../busy';
+import type { NavCtrl, PageRef } from '../nav-ctrl';
+import { Payment } from './payment';
+
+const PAID: ApiResult<string> = { status: 'success', data: 'receipt' };
+const LOST: ApiResult<string> = { status: 'error', errorType: 'unidentified', errorMessage: 'Ops!', uncertain: true };
+const REFUSED: ApiResult<string> = { status: 'error', errorType: 'not_enough_funds', errorMessage: 'Sem saldo' };
+const statement = (() => Promise.reject(new Error())) as PageRef;
+
+function setup(...answers: ApiResult<string>[]) {
+  const alerts: AlertOptions[] = [];
+  const toasts = vi.fn();
+  const push = vi.fn();
+  const loading = new Loading();
+  const payment = new Payment(
+    new Busy(loading),
+    { push } as unknown as NavCtrl,
+    { create: (options: AlertOptions) => alerts.push(options) } as unknown as UtilAlerts,
+    { create: toasts } as unknown as UtilToasts,
+  );
+  const send = vi.fn(async () => answers.shift()!);
+  const pay = (page: object, name = 'ana 10') => payment.send(page, { name, statement, send });
+  return { payment, alerts, toasts, push, loading, send, pay };
+}
+
+describe('Payment', () => {
+  it('sends once for a double tap, and never again from a page that has paid', async () => {
+    const { pay, send, loading } = setup(PAID, PAID);
+    const page = {};
+    expect(await Promise.all([pay(page), pay(page)])).toEqual(['receipt', undefined]);
+    expect(await pay(page)).toBeUndefined();
+    expect(send).toHaveBeenCalledOnce();
+    expect(loading.active()).toBe(false);
+  });
+
+  it('lets a refused payment be tried again', async () => {
+    const { pay, alerts } = setup(REFUSED, PAID);
+    const page = {};
+    expect(await pay(page)).toBeUndefined();
+    expect(await pay(page)).toBe('receipt');
+    expect(alerts).toEqual([]);
+  });
+
+  it('asks before it repeats a payment whose answer was lost, also from a new page', async () => {
+    const { pay, send, alerts, push } = setup(LOST, PAID);
+    expect(await pay({})).toBeUndefined();
+    expect(alerts[0].message).toContain('confira o seu extrato');
+
+    const second = pay({});
+    alerts[1].okButton.action();
+    expect(await second).toBeUndefined();
+    expect(push).toHaveBeenCalledWith(statement);
+    expect(send).toHaveBeenCalledOnce();
+
+    const third = pay({});
+    alerts[2].cancelButton?.action?.();
+    expect(await third).toBe('receipt');
+  });
+
+  it('does not ask about another payment, nor the next customer', async () => {
+    const { payment, pay, alerts } = setup(LOST, PAID, PAID);
+    await pay({});
+    expect(await pay({}, 'rui 10')).toBe('receipt');
+    payment.forget();
+    expect(await pay({})).toBe('receipt');
+    expect(alerts).toHaveLength(1);
+  });
+
+  it('says so when nothing was sent for want of a soft token', async () => {
+    const { pay, toasts } = setup({ status: 'error', errorType: 'serverError' });
+    await pay({});
+    expect(toasts).toHaveBeenCalledWith('serverError');
+  });
+});
