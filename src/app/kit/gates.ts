@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { ApiCtrl } from '../core/api-ctrl';
 import type { TokenCheck } from '../core/api-types';
+import type { TransactionKind } from '../core/endpoints/userdata';
 import type { UserInfo } from '../core/user-info';
 import { UtilAlerts } from '../core/util-alerts';
 import { UtilToasts } from '../core/util-toasts';
@@ -51,9 +52,7 @@ export class Gates {
       okButton: {
         label: 'Habilitar Token',
         action: () =>
-          enable === 'push'
-            ? this.navCtrl.push(page)
-            : this.navCtrl.rootThenPush(screens.DashboardServicosPage, page),
+          enable === 'push' ? this.navCtrl.push(page) : this.navCtrl.rootThenPush(screens.DashboardServicosPage, page),
       },
       cancelButton: { label: 'Voltar', action: () => back === 'leave' && this.navCtrl.pop() },
     });
@@ -69,7 +68,7 @@ export class Gates {
       { document: accountDocument(user) },
       { showLoader: false, displayToasts: false },
     );
-    return result.status === 'success' ? result.data.attributtes?.completedUserSignupDocuments : undefined;
+    return result.status === 'success' ? result.data?.attributtes?.completedUserSignupDocuments : undefined;
   }
 
   /** Closed only when the documents are known to be missing: the server decides in the end. */
@@ -87,7 +86,7 @@ export class Gates {
   }
 
   /** Asks the server whether the customer's limits allow the transaction; a refusal leaves the page. */
-  async limit({ kind, amount }: { kind: string; amount: number }): Promise<boolean> {
+  async limit({ kind, amount }: { kind: TransactionKind; amount: number }): Promise<boolean> {
     const user = await this.storage.get<UserInfo>('general:data:user_info');
     if (!user) return false;
     const result = await this.apiCtrl.c(
@@ -96,8 +95,8 @@ export class Gates {
       { showLoader: false },
     );
     if (result.status === 'success') return true;
-    if (result.errorType === 'no_limits') {
-      const refusal = result.errorData as TransactionLimitError;
+    const refusal = result.errorType === 'no_limits' && result.errorData;
+    if (refusal) {
       this.utilAlerts.create({
         message: limitMessage(
           refusal.transactionType,
