@@ -66,10 +66,9 @@ export class SoftToken {
   /** Reads the list anew: another check or an enrolment may have changed it since. */
   private async remove({ id, token }: AuthSecretEntry) {
     const secrets = await this.secrets(id);
-    await this.secureStore.set(
-      KEY,
-      secrets.filter((entry) => entry.id !== id || entry.token !== token),
-    );
+    const left = secrets.filter((entry) => entry.id !== id || entry.token !== token);
+    // One that stays is refused again next time.
+    await this.secureStore.set(KEY, left).catch(() => undefined);
   }
 
   /** Older versions kept one text, the secret alone, and kept it in the plain store; both forms are brought up to date. */
@@ -80,8 +79,12 @@ export class SoftToken {
     const secrets = typeof stored === 'string' && stored ? [{ id, token: stored }] : stored;
     const list = Array.isArray(secrets) ? secrets.filter((entry) => !!entry?.token) : [];
     if (list.length && (plain || typeof stored === 'string')) {
-      await this.secureStore.set(KEY, list);
-      if (plain) await this.storage.remove(KEY);
+      try {
+        await this.secureStore.set(KEY, list);
+        if (plain) await this.storage.remove(KEY);
+      } catch {
+        // It serves in its old form too.
+      }
     }
     return list;
   }

@@ -3,7 +3,6 @@ import { Loading } from '../core/loading';
 import type { AlertOptions, UtilAlerts } from '../core/util-alerts';
 import type { UtilToasts } from '../core/util-toasts';
 import type { Clipboard } from '../native/clipboard';
-import type { SocialSharing } from '../native/social-sharing';
 import { Busy } from './busy';
 import type { NavCtrl } from './nav-ctrl';
 import { Share } from './share';
@@ -16,7 +15,7 @@ describe('Share', () => {
     const popToRoot = vi.fn(() => Promise.resolve());
     const loading = new Loading();
     const service = new Share(
-      { share } as unknown as SocialSharing,
+      { share },
       { copy } as unknown as Clipboard,
       new Busy(loading),
       { popToRoot } as unknown as NavCtrl,

@@ -1,16 +1,24 @@
 import { Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
 
+/** Servers and shops give addresses too, so only these are opened; the second is for trying the app locally. */
+const ALLOWED = ['https:', location.protocol];
+
 @Injectable({ providedIn: 'root' })
 export class InAppBrowser {
-  /** Outside the app ("_system") or in a window over it ("_blank"). */
-  async create(url: string, target: '_system' | '_blank' = '_system') {
-    if (!Capacitor.isNativePlatform()) return void window.open(url, '_blank', 'noopener');
-    const { DefaultWebViewOptions, InAppBrowser: Plugin, iOSViewStyle } = await import('@capacitor/inappbrowser');
-    if (target === '_system') return Plugin.openInExternalBrowser({ url });
+  /** Opens an address outside the app ("_system") or in a window over it ("_blank"); without a scheme it is a web site's. */
+  async create(address: string, target: '_system' | '_blank' = '_system'): Promise<void> {
+    const url = new URL(/^[a-z]+:/i.test(address) ? address : `https://${address}`);
+    if (!ALLOWED.includes(url.protocol)) throw new Error(`This kind of address is not opened: ${url.protocol}`);
+    if (!Capacitor.isNativePlatform()) {
+      window.open(url, '_blank', 'noopener');
+      return;
+    }
+    const { DefaultWebViewOptions, InAppBrowser: plugin, iOSViewStyle } = await import('@capacitor/inappbrowser');
+    if (target === '_system') return plugin.openInExternalBrowser({ url: url.href });
     const { android, iOS } = DefaultWebViewOptions;
-    return Plugin.openInWebView({
-      url,
+    return plugin.openInWebView({
+      url: url.href,
       options: {
         ...DefaultWebViewOptions,
         closeButtonText: 'Fechar',

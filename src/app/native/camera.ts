@@ -1,29 +1,40 @@
 import { Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
-import { Camera as Plugin, CameraDirection } from '@capacitor/camera';
+
+/** What the phone's camera and library say when the customer leaves without a picture. */
+const LEFT = ['OS-PLUG-CAMR-0006', 'OS-PLUG-CAMR-0020'];
 
 @Injectable({ providedIn: 'root' })
 export class Camera {
   /** A new photo, or one from the library; fails with "No Image Selected" when the customer gives none. */
   async getPicture(source: 'camera' | 'library' = 'camera'): Promise<Blob> {
-    if (source === 'camera' && !Capacitor.isNativePlatform()) await import('./camera-modal');
-    try {
-      const photo =
-        source === 'camera'
-          ? await Plugin.takePhoto({ quality: 30, correctOrientation: true, cameraDirection: CameraDirection.Rear })
-          : (await Plugin.chooseFromGallery({ targetWidth: 1200, targetHeight: 1200 })).results[0];
-      return (await fetch(photo.webPath!)).blob();
-    } catch (error) {
-      const { code, message } = error as { code?: string; message?: string };
-      const cancelled =
-        ['OS-PLUG-CAMR-0006', 'OS-PLUG-CAMR-0020'].includes(code ?? '') ||
-        /cancelled|No files? selected/.test(message ?? '');
-      throw cancelled ? new Error('No Image Selected') : error;
-    }
+    const photo = Capacitor.isNativePlatform() ? await fromPhone(source) : await fromBrowser(source);
+    if (!photo) throw new Error('No Image Selected');
+    return photo;
   }
 }
+
+async function fromBrowser(source: 'camera' | 'library') {
+  const { choosePhoto, takePhoto } = await import('./camera-web');
+  return source === 'camera' ? takePhoto() : choosePhoto();
+}
+
+async function fromPhone(source: 'camera' | 'library') {
+  const { Camera: plugin, CameraDirection } = await import('@capacitor/camera');
+  try {
+    const photo =
+      source === 'camera'
+        ? await plugin.takePhoto({ quality: 30, correctOrientation: true, cameraDirection: CameraDirection.Rear })
+        : (await plugin.chooseFromGallery({ targetWidth: 1200, targetHeight: 1200 })).results[0];
+    return photo?.webPath ? await (await fetch(photo.webPath)).blob() : null;
+  } catch (error) {
+    if (LEFT.includes((error as { code?: string }).code ?? '')) return null;
+    throw error;
+  }
+}
+
 /** Fits the photo to a box of 1200 x 1200 (small ones grow) and gives the JPEG's Base64 text. */
-export async function fit(photo: Blob, box = 1200) {
+export async function fit(photo: Blob, box = 1200): Promise<string> {
   const image = await createImageBitmap(photo);
   const factor = Math.min(box / image.width, box / image.height);
   const canvas = document.createElement('canvas');

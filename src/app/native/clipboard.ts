@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { Clipboard as Plugin } from '@capacitor/clipboard';
+import { Capacitor } from '@capacitor/core';
 
 @Injectable({ providedIn: 'root' })
 export class Clipboard {
@@ -7,7 +8,8 @@ export class Clipboard {
     await Plugin.write({ string: text });
   }
 
+  /** The text alone: what was copied from a web page also has a markup form. */
   async paste(): Promise<string> {
-    return (await Plugin.read()).value;
+    return Capacitor.isNativePlatform() ? (await Plugin.read()).value : navigator.clipboard.readText();
   }
 }

@@ -1,10 +1,13 @@
 import { Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
+
 export interface PhoneContact {
   name: { formatted: string; givenName?: string; familyName?: string };
   emails: { value: string }[];
   phoneNumbers: { value: string }[];
 }
+
+/** What Chrome on Android has in place of the list: the customer picks some. */
 interface ContactPicker {
   select(
     fields: string[],
@@ -14,29 +17,32 @@ interface ContactPicker {
 
 @Injectable({ providedIn: 'root' })
 export class Contacts {
+  /** The phone's contacts; fails when the customer does not allow it, and in most browsers. */
   async find(): Promise<PhoneContact[]> {
-    const values = (list?: (string | null | undefined)[] | null) =>
-      (list ?? []).filter((v) => !!v).map((value) => ({ value: value! }));
-    if (!Capacitor.isNativePlatform()) {
-      const picker = (navigator as { contacts?: ContactPicker }).contacts;
-      if (!picker) throw new Error('no contacts in this browser');
-      const picked = await picker.select(['name', 'email', 'tel'], { multiple: true });
-      return picked.map((c) => ({
-        name: { formatted: c.name[0] },
-        emails: values(c.email),
-        phoneNumbers: values(c.tel),
-      }));
-    }
-    const { Contacts: Plugin } = await import('@capacitor-community/contacts');
-    const { contacts } = await Plugin.getContacts({ projection: { name: true, emails: true, phones: true } });
-    return contacts.map((c) => ({
+    if (!Capacitor.isNativePlatform()) return pickInBrowser();
+    const { Contacts: plugin } = await import('@capacitor-community/contacts');
+    const { contacts } = await plugin.getContacts({ projection: { name: true, emails: true, phones: true } });
+    return contacts.map(({ name, emails, phones }) => ({
       name: {
-        formatted: c.name?.display ?? '',
-        givenName: c.name?.given ?? undefined,
-        familyName: c.name?.family ?? undefined,
+        formatted: name?.display ?? '',
+        givenName: name?.given ?? undefined,
+        familyName: name?.family ?? undefined,
       },
-      emails: values(c.emails?.map((e) => e.address)),
-      phoneNumbers: values(c.phones?.map((p) => p.number)),
+      emails: values(emails?.map(({ address }) => address)),
+      phoneNumbers: values(phones?.map(({ number }) => number)),
     }));
   }
 }
+
+async function pickInBrowser(): Promise<PhoneContact[]> {
+  const picker = (navigator as { contacts?: ContactPicker }).contacts;
+  if (!picker) throw new Error('Este navegador não dá acesso aos contatos.');
+  const picked = await picker.select(['name', 'email', 'tel'], { multiple: true });
+  return picked.map(({ name, email, tel }) => ({
+    name: { formatted: name[0] ?? '' },
+    emails: values(email),
+    phoneNumbers: values(tel),
+  }));
+}
+
+const values = (list: (string | null | undefined)[] = []) => list.flatMap((value) => (value ? [{ value }] : []));

@@ -22,15 +22,14 @@ export interface HttpReply {
 export class Http {
   async request({ url, method, headers, body, timeout }: HttpRequest): Promise<HttpReply> {
     if (Capacitor.isNativePlatform()) {
-      const { status, data } = await CapacitorHttp.request({
+      return CapacitorHttp.request({
         url,
         method,
         headers,
-        data: body === undefined ? undefined : JSON.parse(body),
+        data: body === undefined ? undefined : (JSON.parse(body) as unknown),
         connectTimeout: timeout,
         readTimeout: timeout,
       });
-      return { status, data };
     }
     const reply = await fetch(url, { method, headers, body, signal: AbortSignal.timeout(timeout) });
     return { status: reply.status, data: await reply.text() };

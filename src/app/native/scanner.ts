@@ -1,21 +1,29 @@
 import { Injectable } from '@angular/core';
 import { Capacitor, registerPlugin } from '@capacitor/core';
 
-interface NativeScanner {
-  scanBarcode(options: object): Promise<{ ScanResult: string }>;
-}
-const native = registerPlugin<NativeScanner>('CapacitorBarcodeScanner'); // importing the package costs 108 kB
+/** Importing the package would bring a scanner for browsers of 108 kB. */
+const plugin = registerPlugin<{ scanBarcode(options: object): Promise<{ ScanResult: string }> }>(
+  'CapacitorBarcodeScanner',
+);
 
+export interface ScanOptions {
+  /** Without it boletos are read as well. */
+  formats?: 'QR_CODE';
+  orientation?: 'landscape';
+}
+
+/** Reads a code with the camera; fails when there is no camera to be had. */
 @Injectable({ providedIn: 'root' })
 export class BarcodeScanner {
-  async scan({ formats, orientation }: { formats?: 'QR_CODE'; orientation?: 'landscape' } = {}) {
+  async scan({ formats, orientation }: ScanOptions = {}): Promise<{ text: string; cancelled: boolean }> {
     if (!Capacitor.isNativePlatform()) {
-      const text = await (await import('./scanner-web')).readCamera(formats);
+      const { readCamera } = await import('./scanner-web');
+      const text = await readCamera(formats === 'QR_CODE');
       return { text: text ?? '', cancelled: text === null };
     }
     try {
-      // iOS refuses the call when one of these is missing; hint 0 is QR code, 17 any
-      const { ScanResult: text } = await native.scanBarcode({
+      // iOS refuses the call when one of these is missing. Hint: 0 QR code, 17 any; orientation: 2 landscape, 3 free.
+      const { ScanResult } = await plugin.scanBarcode({
         hint: formats ? 0 : 17,
         scanOrientation: orientation ? 2 : 3,
         cameraDirection: 1,
@@ -23,7 +31,7 @@ export class BarcodeScanner {
         scanButton: false,
         scanText: ' ',
       });
-      return { text, cancelled: false };
+      return { text: ScanResult, cancelled: false };
     } catch (error) {
       if ((error as { code?: string }).code === 'OS-PLUG-BARC-0006') return { text: '', cancelled: true };
       throw error;

@@ -1,48 +1,77 @@
 import { Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
-import { NativeBiometric } from '@capgo/capacitor-native-biometric';
+import { keyStore } from './key-store';
 
-const finished = <T>(request: IDBRequest<T>) =>
-  new Promise<T>((resolve, reject) => {
-    request.onsuccess = () => resolve(request.result);
-    request.onerror = () => reject(request.error);
-  });
-async function items(mode: IDBTransactionMode) {
-  const opening = indexedDB.open('secure', 1);
-  opening.onupgradeneeded = () => opening.result.createObjectStore('items');
-  return (await finished(opening)).transaction('items', mode).objectStore('items');
-}
-/** A key that this browser can use but nobody can read. */
-async function key(): Promise<CryptoKey> {
-  const made = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt']);
-  await finished((await items('readwrite')).add(made, 'key')).catch(() => null); // the first one made stays
-  return finished((await items('readonly')).get('key'));
+interface Encrypted {
+  name: 'AES-GCM';
+  iv: Uint8Array<ArrayBuffer>;
+  data: ArrayBuffer;
 }
 
 /** Secrets as JSON values: in the system's key store on a phone, encrypted in a browser. */
 @Injectable({ providedIn: 'root' })
 export class SecureStore {
-  private readonly native = Capacitor.isNativePlatform();
-
+  /** What cannot be read any more is as good as not there. */
   async get<T>(name: string): Promise<T | null> {
-    if (this.native) {
-      const { isSaved } = await NativeBiometric.isDataSaved({ key: name });
-      return isSaved ? JSON.parse((await NativeBiometric.getData({ key: name })).value) : null;
+    try {
+      const text = Capacitor.isNativePlatform() ? await readPhone(name) : await readBrowser(name);
+      return text === null ? null : (JSON.parse(text) as T);
+    } catch {
+      console.warn(`Secure store: "${name}" could not be read.`);
+      return null;
     }
-    const item = await finished((await items('readonly')).get(`value:${name}`));
-    return item
-      ? JSON.parse(new TextDecoder().decode(await crypto.subtle.decrypt(item, await key(), item.data)))
-      : null;
   }
-  async set(name: string, value: unknown) {
-    const text = JSON.stringify(value);
-    if (this.native) return NativeBiometric.setData({ key: name, value: text });
-    const item = { name: 'AES-GCM', iv: crypto.getRandomValues(new Uint8Array(12)) };
-    const data = await crypto.subtle.encrypt(item, await key(), new TextEncoder().encode(text));
-    await finished((await items('readwrite')).put({ ...item, data }, `value:${name}`));
+
+  /** Fails when the value is not safely kept: a secret that is lost unnoticed locks the customer out. */
+  async set(name: string, value: unknown): Promise<void> {
+    const text = JSON.stringify(value ?? null);
+    if (Capacitor.isNativePlatform()) return keyStore.setData({ key: name, value: text });
+    const algorithm = { name: 'AES-GCM' as const, iv: crypto.getRandomValues(new Uint8Array(12)) };
+    const data = await crypto.subtle.encrypt(algorithm, await browserKey(), new TextEncoder().encode(text));
+    const item: Encrypted = { ...algorithm, data };
+    await inStore('readwrite', (items) => items.put(item, `value:${name}`));
   }
-  async remove(name: string) {
-    if (this.native) return NativeBiometric.deleteData({ key: name });
-    await finished((await items('readwrite')).delete(`value:${name}`));
+
+  async remove(name: string): Promise<void> {
+    if (Capacitor.isNativePlatform()) return keyStore.deleteData({ key: name });
+    await inStore('readwrite', (items) => items.delete(`value:${name}`));
   }
 }
+
+async function readPhone(name: string) {
+  const { isSaved } = await keyStore.isDataSaved({ key: name });
+  return isSaved ? (await keyStore.getData({ key: name })).value : null;
+}
+
+async function readBrowser(name: string) {
+  const item = (await inStore('readonly', (items) => items.get(`value:${name}`))) as Encrypted | undefined;
+  return item ? new TextDecoder().decode(await crypto.subtle.decrypt(item, await browserKey(), item.data)) : null;
+}
+
+/** A key that this browser can use but nobody can read. */
+async function browserKey(): Promise<CryptoKey> {
+  const stored = () => inStore('readonly', (items) => items.get('key')) as Promise<CryptoKey | undefined>;
+  const key = await stored();
+  if (key) return key;
+  const made = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt']);
+  // Another window may have been first: its key stays.
+  await inStore('readwrite', (items) => items.add(made, 'key')).catch(() => undefined);
+  return (await stored()) ?? made;
+}
+
+async function inStore(mode: IDBTransactionMode, use: (items: IDBObjectStore) => IDBRequest): Promise<unknown> {
+  const opening = indexedDB.open('secure', 1);
+  opening.onupgradeneeded = () => opening.result.createObjectStore('items');
+  const database = await finished(opening);
+  try {
+    return await finished(use(database.transaction('items', mode).objectStore('items')));
+  } finally {
+    database.close();
+  }
+}
+
+const finished = <T>(request: IDBRequest<T>) =>
+  new Promise<T>((resolve, reject) => {
+    request.onsuccess = () => resolve(request.result);
+    request.onerror = () => reject(request.error ?? new Error('IndexedDB'));
+  });

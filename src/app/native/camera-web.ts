@@ -1,0 +1,29 @@
+import { openDialog } from './dialog';
+import { liveVideo } from './live-video';
+
+/** Browser builds: a photo of what the camera shows; null when the customer takes none. */
+export async function takePhoto(): Promise<Blob | null> {
+  const { video, capture, stop } = await liveVideo(1920);
+  const dialog = openDialog({ title: 'Enquadre a foto', content: video, confirm: 'Tirar foto' });
+  try {
+    dialog.yes!.disabled = true;
+    video.onplaying = () => (dialog.yes!.disabled = false);
+    void video.play();
+    if (!(await dialog.answer)) return null;
+    const { canvas } = capture();
+    return await new Promise((resolve) => canvas.toBlob(resolve, 'image/jpeg', 0.9));
+  } finally {
+    dialog.close();
+    stop();
+  }
+}
+
+/** Browser builds: a picture from the device's files. */
+export function choosePhoto(): Promise<Blob | null> {
+  const input = Object.assign(document.createElement('input'), { type: 'file', accept: 'image/*' });
+  return new Promise((resolve) => {
+    input.onchange = () => resolve(input.files?.[0] ?? null);
+    input.oncancel = () => resolve(null);
+    input.click();
+  });
+}

@@ -1,0 +1,47 @@
+interface DialogOptions {
+  title: string;
+  content: HTMLElement;
+  /** The button that says yes; without it the dialog only has a way out. */
+  confirm?: string;
+}
+
+/** A window over the whole app for what needs the camera or a photo. `answer` is false when the customer leaves it. */
+export function openDialog({ title, content, confirm }: DialogOptions) {
+  const dialog = document.createElement('dialog');
+  dialog.className = 'tool';
+  dialog.setAttribute('aria-label', title);
+  const heading = Object.assign(document.createElement('h2'), { textContent: title });
+  const actions = Object.assign(document.createElement('div'), { className: 'actions' });
+  const addButton = (label: string, className: string) => {
+    const action = Object.assign(document.createElement('div'), { className });
+    const button = Object.assign(document.createElement('button'), { type: 'button', textContent: label });
+    action.append(button);
+    actions.append(action);
+    return button;
+  };
+  const yes = confirm ? addButton(confirm, 'action') : undefined;
+  const no = addButton('Cancelar', 'action action-cancel');
+  dialog.append(heading, content, actions);
+
+  let leave: () => void;
+  const answer = new Promise<boolean>((resolve) => {
+    leave = () => resolve(false);
+    no.onclick = dialog.oncancel = leave;
+    if (yes) yes.onclick = () => resolve(true);
+  });
+  // The phone's back button closes the dialog, not the page below it.
+  const goBack = (event: Event) =>
+    (event as CustomEvent<{ register(priority: number, handler: () => void): void }>).detail.register(300, leave);
+  document.addEventListener('ionBackButton', goBack);
+
+  document.body.append(dialog);
+  dialog.showModal();
+  return {
+    answer,
+    yes,
+    close() {
+      document.removeEventListener('ionBackButton', goBack);
+      dialog.remove();
+    },
+  };
+}
