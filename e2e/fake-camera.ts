@@ -5,8 +5,13 @@ import { prepareZXingModule, writeBarcode } from 'zxing-wasm/writer';
 const wasm = createRequire(import.meta.url).resolve('zxing-wasm/writer/zxing_writer.wasm');
 prepareZXingModule({ overrides: { wasmBinary: readFileSync(wasm).buffer } });
 
+export interface Code {
+  text: string;
+  format: 'QRCode' | 'ITF';
+}
+
 /** Writes a film of one still frame that shows a code, and gives Chromium's arguments for it: one film a browser start. */
-export async function cameraShowing(file: string, text: string, format: 'QRCode' | 'ITF' = 'QRCode') {
+export async function cameraShowing({ text, format }: Code, file: string) {
   const { symbol, error } = await writeBarcode(text, { format });
   if (error) throw new Error(error);
   const [width, height] = [1280, 720];

@@ -1,5 +1,9 @@
 import { expect, test as base } from '@playwright/test';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import { createSandbox, type Sandbox } from '../sandbox/sandbox.ts';
+import { cameraShowing, type Code } from './fake-camera.ts';
 
 export { expect };
 
@@ -10,7 +14,25 @@ interface Fixtures {
   introLeft: boolean;
 }
 
-export const test = base.extend<Fixtures>({
+interface WorkerFixtures {
+  /** The code in front of the camera: `test.use({ cameraShows: { text: '…', format: 'QRCode' } })`, once for a file. */
+  cameraShows: Code | undefined;
+}
+
+export const test = base.extend<Fixtures, WorkerFixtures>({
+  cameraShows: [undefined, { option: true, scope: 'worker' }],
+
+  launchOptions: [
+    async ({ launchOptions, cameraShows }, use) => {
+      if (!cameraShows) return use(launchOptions);
+      const folder = mkdtempSync(join(tmpdir(), 'camera-'));
+      const camera = await cameraShowing(cameraShows, join(folder, 'film.y4m'));
+      await use({ ...launchOptions, args: [...(launchOptions.args ?? []), ...camera] });
+      rmSync(folder, { recursive: true });
+    },
+    { scope: 'worker' },
+  ],
+
   introLeft: [true, { option: true }],
 
   // eslint-disable-next-line no-empty-pattern

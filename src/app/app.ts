@@ -69,7 +69,7 @@ export class AppRootComponent implements AfterViewInit {
     this.events.subscribe('user:maxTriesWrongPassword', () =>
       this.navCtrl.setRoot(screens.Login__08__RedefinirSenha_ConfirmacaoDadosPage),
     );
-    this.platform.backButton.subscribeWithPriority(200, () => this.action__back());
+    this.platform.backButton.subscribeWithPriority(200, (next) => this.action__back(next));
   }
 
   private setup__systemBars() {
@@ -91,9 +91,11 @@ export class AppRootComponent implements AfterViewInit {
   }
 
   /** An open alert answers first; then the entry pages ask before the app is left; then the stack goes back. */
-  private async action__back() {
+  private async action__back(next: () => void) {
     // What is under way (a payment, say) is not walked away from.
     if (this.loading.active()) return;
+    // These close by themselves.
+    if (document.querySelector('ion-modal, ion-action-sheet')) return next();
     const entry = await this.navCtrl.isOn(screens.DashboardHomePage, screens.Login01LoginPage);
     const button = document.getElementById(entry ? 'dashboardOk' : 'popUp');
     if (button) button.click();

@@ -9,18 +9,21 @@ defineCustomElement();
 @Component({
   selector: 'kit-date-picker',
   schemas: [CUSTOM_ELEMENTS_SCHEMA],
-  template: `<ion-datetime
-    presentation="date"
-    locale="pt-BR"
-    show-default-buttons="true"
-    done-text="Selecionar"
-    cancel-text="Cancelar"
-    [value]="navParams().date"
-    [min]="navParams().min"
-    [max]="navParams().max"
-    (ionChange)="modalCtrl.close($any($event).detail.value)"
-    (ionCancel)="modalCtrl.close()"
-  />`,
+  template: `
+    <ion-datetime
+      #calendar
+      presentation="date"
+      locale="pt-BR"
+      size="cover"
+      [value]="navParams().date"
+      [min]="navParams().min"
+      [max]="navParams().max"
+    ></ion-datetime>
+    <div class="actions">
+      <div class="action"><button type="button" (click)="modalCtrl.close(calendar.value)">Selecionar</button></div>
+      <div class="action action-cancel"><button type="button" (click)="modalCtrl.close()">Cancelar</button></div>
+    </div>
+  `,
 })
 export class DatePickerModal {
   readonly navParams = input.required<DateChoice>();

@@ -1,0 +1,121 @@
+import type { Page } from '@playwright/test';
+import { build } from 'esbuild';
+import { basename } from 'node:path';
+import { expect, test as base } from './fixtures.ts';
+
+/** What src/app/native/testing/phone.ts puts into the page. */
+declare const phone: {
+  androidTouch: {
+    encrypt(login: { username: string; password: string; dialogTitle: string }): Promise<{ token: string }>;
+    decrypt(login: { token: string; dialogTitle: string }): Promise<{ password: string }>;
+  };
+  barcodeScanner: { scan(): Promise<{ text: string; cancelled: boolean }> };
+  camera: { getPicture(source?: 'library'): Promise<Blob> };
+  crop: { crop(photo: Blob): Promise<string | null> };
+  fit(photo: Blob): Promise<string>;
+  secureStore: { get(name: string): Promise<unknown>; set(name: string, value: unknown): Promise<void> };
+};
+
+const test = base.extend<object, { bundle: Map<string, string> }>({
+  bundle: [
+    // eslint-disable-next-line no-empty-pattern
+    async ({}, use) => {
+      const { outputFiles } = await build({
+        entryPoints: ['src/app/native/testing/phone.ts'],
+        outdir: 'phone',
+        bundle: true,
+        splitting: true,
+        format: 'esm',
+        write: false,
+        tsconfigRaw: { compilerOptions: { experimentalDecorators: true } },
+        logLevel: 'error',
+      });
+      await use(new Map(outputFiles.map(({ path, text }) => [basename(path), text])));
+    },
+    { scope: 'worker' },
+  ],
+
+  page: async ({ page, bundle }, use) => {
+    await page.route('**/phone/*', (route) =>
+      route.fulfill({ contentType: 'text/javascript', body: bundle.get(basename(route.request().url())) }),
+    );
+    await use(page);
+  },
+});
+
+const CODE = '00020126360014br.gov.bcb.pix0114+5541999990000';
+test.use({ cameraShows: { text: CODE, format: 'QRCode' } });
+
+async function open(page: Page, address = '/') {
+  await page.goto(address);
+  await page.addScriptTag({ type: 'module', url: '/phone/phone.js' });
+}
+
+/** Width and height of a picture, by its data address. */
+const sizeOf = (page: Page, address: string | null) =>
+  page.evaluate(async (src) => {
+    const image = Object.assign(new Image(), { src });
+    await image.decode();
+    return [image.width, image.height];
+  }, address ?? '');
+
+test('the scanner reads the code before the camera', async ({ page }) => {
+  await open(page);
+  expect(await page.evaluate(() => phone.barcodeScanner.scan())).toEqual({ text: CODE, cancelled: false });
+});
+
+test('a photo is taken, fitted and cut to a square', async ({ page }) => {
+  await open(page);
+  const taken = page.evaluate(async () => phone.fit(await phone.camera.getPicture()));
+  await page.getByRole('button', { name: 'Tirar foto' }).click();
+  const photo = `data:image/jpeg;base64,${await taken}`;
+  expect(await sizeOf(page, photo)).toEqual([1200, 675]);
+
+  const cut = page.evaluate(async (address) => phone.crop.crop(await (await fetch(address)).blob()), photo);
+  await page.getByRole('button', { name: 'Selecionar' }).click();
+  expect(await sizeOf(page, await cut)).toEqual([600, 600]);
+});
+
+test('the back button closes the camera and nothing else', async ({ page }) => {
+  await open(page);
+  const photo = page.evaluate(() => phone.camera.getPicture().catch((error: Error) => error.message));
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+  expect(await photo).toBe('No Image Selected');
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(page.getByRole('alertdialog')).toBeHidden();
+});
+
+test('a secret is there after a restart, and nowhere in plain text', async ({ page }) => {
+  await open(page);
+  await page.evaluate(() => phone.secureStore.set('secret', [{ token: 'JBSWY3DPEHPK3PXP' }]));
+  await open(page);
+  expect(await page.evaluate(() => phone.secureStore.get('secret'))).toEqual([{ token: 'JBSWY3DPEHPK3PXP' }]);
+  const { origins } = await page.context().storageState({ indexedDB: true });
+  expect(JSON.stringify(origins)).toContain('value:secret');
+  expect(JSON.stringify(origins)).not.toContain('JBSWY3DPEHPK3PXP');
+});
+
+test('a password comes back only with the fingerprint', async ({ page, sandbox }) => {
+  const devTools = await page.context().newCDPSession(page);
+  await devTools.send('WebAuthn.enable');
+  const { authenticatorId } = await devTools.send('WebAuthn.addVirtualAuthenticator', {
+    options: { protocol: 'ctap2', transport: 'internal', hasUserVerification: true, isUserVerified: true },
+  });
+  // Passkeys belong to a name, not to a number.
+  await open(page, sandbox.url.replace('127.0.0.1', 'localhost'));
+  const decrypt = () =>
+    page.evaluate(() =>
+      phone.androidTouch
+        .decrypt({ token: 'touch:52998224725', dialogTitle: 'Confirme sua digital' })
+        .catch((error: Error) => error.message),
+    );
+
+  const login = { username: '52998224725', password: '135790', dialogTitle: 'Cadastre sua digital' };
+  expect(await page.evaluate((login) => phone.androidTouch.encrypt(login), login)).toEqual({
+    token: 'touch:52998224725',
+  });
+  expect(await decrypt()).toEqual({ password: '135790' });
+  await devTools.send('WebAuthn.setUserVerified', { authenticatorId, isUserVerified: false });
+  expect(await decrypt()).toBe('FINGERPRINT_CANCELLED');
+});

@@ -1,0 +1,17 @@
+import { AndroidTouch, IosTouch } from '../touch';
+import { BarcodeScanner } from '../scanner';
+import { Camera, fit } from '../camera';
+import { Crop } from '../crop';
+import { SecureStore } from '../secure-store';
+
+/** The phone's services as a browser has them; the browser tests load this into the page and use them one by one. */
+const secureStore = new SecureStore();
+const phone = {
+  androidTouch: new AndroidTouch(new IosTouch(secureStore), secureStore),
+  barcodeScanner: new BarcodeScanner(),
+  camera: new Camera(),
+  crop: new Crop(),
+  fit,
+  secureStore,
+};
+Object.assign(globalThis, { phone });
