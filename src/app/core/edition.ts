@@ -19,6 +19,8 @@ export interface Edition {
   attendance_email: string;
   /** Stands in for the soft-token code where a sub-user asks the account holder to pay. Six digits, agreed with the server. */
   subUserToken: string;
+  /** Eight digits that name the institution which holds the accounts. */
+  ownInstitutionIspb: string;
   /** Services that answer with the caller's address as plain text, two for each family. */
   ipLookup: Record<'v4' | 'v6', [string, string]>;
 }

@@ -4,8 +4,8 @@ import { EnvCtrl } from '../core/env-ctrl';
 import { Storage } from '../native/storage';
 import { screens } from '../screens';
 import { IdleTimer } from './idle-timer';
-import { Payment } from './money/payment';
 import { NavCtrl } from './nav-ctrl';
+import { Once } from './once';
 
 const KEYS = [
   'general:data:session_token',
@@ -23,7 +23,7 @@ export class Session {
     private readonly storage: Storage,
     private readonly idleTimer: IdleTimer,
     private readonly navCtrl: NavCtrl,
-    private readonly payment: Payment,
+    private readonly once: Once,
   ) {}
 
   /** Signs the customer out and shows the login page. */
@@ -34,7 +34,7 @@ export class Session {
 
   async clear() {
     this.idleTimer.stop();
-    this.payment.forget();
+    this.once.forget();
     this.envCtrl.permissions = [];
     this.envCtrl.isSubUser = undefined;
     this.envCtrl.affiliateCode = '';

@@ -1,33 +1,31 @@
-import type { ApiResult } from '../../core/api-types';
-import { Loading } from '../../core/loading';
-import type { AlertOptions, UtilAlerts } from '../../core/util-alerts';
-import type { UtilToasts } from '../../core/util-toasts';
-import { Busy } from '../busy';
-import type { NavCtrl, PageRef } from '../nav-ctrl';
-import { Payment } from './payment';
+import type { ApiResult } from '../core/api-types';
+import { Loading } from '../core/loading';
+import type { AlertOptions, UtilAlerts } from '../core/util-alerts';
+import type { UtilToasts } from '../core/util-toasts';
+import { Busy } from './busy';
+import { Once } from './once';
 
 const PAID: ApiResult<string> = { status: 'success', data: 'receipt' };
 const LOST: ApiResult<string> = { status: 'error', errorType: 'unidentified', errorMessage: 'Ops!', uncertain: true };
 const REFUSED: ApiResult<string> = { status: 'error', errorType: 'not_enough_funds', errorMessage: 'Sem saldo' };
-const statement = (() => Promise.reject(new Error())) as PageRef;
 
 function setup(...answers: ApiResult<string>[]) {
   const alerts: AlertOptions[] = [];
   const toasts = vi.fn();
-  const push = vi.fn();
+  const open = vi.fn();
+  const proof = { where: 'o seu extrato', label: 'Ver extrato', open };
   const loading = new Loading();
-  const payment = new Payment(
+  const once = new Once(
     new Busy(loading),
-    { push } as unknown as NavCtrl,
     { create: (options: AlertOptions) => alerts.push(options) } as unknown as UtilAlerts,
     { create: toasts } as unknown as UtilToasts,
   );
   const send = vi.fn(async () => answers.shift()!);
-  const pay = (page: object, name = 'ana 10') => payment.send(page, { name, statement, send });
-  return { payment, alerts, toasts, push, loading, send, pay };
+  const pay = (page: object, name = 'ana 10') => once.send(page, { name, proof, send });
+  return { once, alerts, toasts, open, loading, send, pay };
 }
 
-describe('Payment', () => {
+describe('Once', () => {
   it('sends once for a double tap, and never again from a page that has paid', async () => {
     const { pay, send, loading } = setup(PAID, PAID);
     const page = {};
@@ -46,14 +44,14 @@ describe('Payment', () => {
   });
 
   it('asks before it repeats a payment whose answer was lost, also from a new page', async () => {
-    const { pay, send, alerts, push } = setup(LOST, PAID);
+    const { pay, send, alerts, open } = setup(LOST, PAID);
     expect(await pay({})).toBeUndefined();
     expect(alerts[0].message).toContain('confira o seu extrato');
 
     const second = pay({});
     alerts[1].okButton.action();
     expect(await second).toBeUndefined();
-    expect(push).toHaveBeenCalledWith(statement);
+    expect(open).toHaveBeenCalledOnce();
     expect(send).toHaveBeenCalledOnce();
 
     const third = pay({});
@@ -62,10 +60,10 @@ describe('Payment', () => {
   });
 
   it('does not ask about another payment, nor the next customer', async () => {
-    const { payment, pay, alerts } = setup(LOST, PAID, PAID);
+    const { once, pay, alerts } = setup(LOST, PAID, PAID);
     await pay({});
     expect(await pay({}, 'rui 10')).toBe('receipt');
-    payment.forget();
+    once.forget();
     expect(await pay({})).toBe('receipt');
     expect(alerts).toHaveLength(1);
   });

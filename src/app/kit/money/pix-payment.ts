@@ -1,0 +1,123 @@
+import { Injectable } from '@angular/core';
+import { ApiCtrl } from '../../core/api-ctrl';
+import type { ApiResult } from '../../core/api-types';
+import type { PixKeyInfo, PixTransferReply, PixTransferRequest } from '../../core/endpoints/pix';
+import { EnvCtrl } from '../../core/env-ctrl';
+import { html } from '../../core/markup';
+import { UtilAlerts } from '../../core/util-alerts';
+import { screens } from '../../screens';
+import { dayjs } from '../dates';
+import { Gates } from '../gates';
+import { NavCtrl } from '../nav-ctrl';
+import { Once } from '../once';
+
+export interface PixOrder {
+  receiver: PixKeyInfo;
+  /** In reais. */
+  amount: number;
+  description?: string;
+  /** By key, by static code, by dynamic code. */
+  initiation: PixTransferRequest['transfer']['initiationForm'];
+  reconciliationId?: string;
+  password: string;
+  /** A sub-user asks the administration to send it. */
+  asRequest?: boolean;
+  /** What belongs to the same tap and comes first, such as saving the receiver. */
+  before?: () => Promise<unknown>;
+}
+
+/** What the server says of a Pix that was sent, for the receipt. */
+export interface SentPix {
+  id: string;
+  endToEndId: string;
+  /** The payer's institution. */
+  institution: string;
+  at: Date;
+}
+
+const STORED = 'You dont have permission to complete the pix transaction, so the solicitation was saved successfully.';
+const STORED_TEXT =
+  'Sua solicitação de transferência PIX foi armazenada com sucesso!</p><p>A transferência fica pendente até que a administração de sua conta CNPJ aprove ou recuse a transação.';
+
+/** Sends a Pix, however its receiver was found. */
+@Injectable({ providedIn: 'root' })
+export class PixPayment {
+  constructor(
+    private readonly apiCtrl: ApiCtrl,
+    private readonly envCtrl: EnvCtrl,
+    private readonly gates: Gates,
+    private readonly navCtrl: NavCtrl,
+    private readonly once: Once,
+    private readonly utilAlerts: UtilAlerts,
+  ) {}
+
+  /** Gives what the receipt shows. When there is none to show, the customer has been told why. */
+  async send(page: object, order: PixOrder): Promise<SentPix | undefined> {
+    if (!(await this.gates.pixBounds('pix-transfer', order.amount))) return undefined;
+    const reply = await this.once.send(page, {
+      name: `pix ${order.receiver.key} ${order.amount}`,
+      proof: { where: 'o seu extrato PIX', label: 'Ver extrato', open: () => this.openStatement() },
+      send: async () => {
+        await order.before?.();
+        return this.request(order);
+      },
+    });
+    if (!reply) return undefined;
+    const { message, id, endToEndId, originalSystemTransactionIdentifier } = flatten(reply);
+    if (message || !id) {
+      this.utilAlerts.create({
+        message: !message || message === STORED ? STORED_TEXT : html`${message}`,
+        okButton: { label: 'Entendi', action: () => this.navCtrl.popToRoot() },
+      });
+      return undefined;
+    }
+    return { id, endToEndId: endToEndId ?? '', institution: originalSystemTransactionIdentifier ?? '', at: new Date() };
+  }
+
+  private async request(order: PixOrder): Promise<ApiResult<PixTransferReply>> {
+    const { receiver, password } = order;
+    const { branch, accountNumber, accountType } = receiver.accountAdditionalInformation;
+    const request: PixTransferRequest = {
+      now: new Date().toISOString(),
+      password,
+      transfer: {
+        name: `${this.envCtrl.appName} transfer from wallet`,
+        description: order.description,
+        amount: order.amount,
+        receiverReconciliationIdentifier: order.reconciliationId,
+        initiationForm: order.initiation,
+        receiver: {
+          taxId: receiver.accountHolder.taxId,
+          taxIdMask: receiver.accountHolder.taxIdMask,
+          name: receiver.accountHolder.name,
+          key: receiver.key,
+          pspIdentification: receiver.pspIdentification,
+          endToEndIdQuery: receiver.endToEndId,
+          account: { branch, accountNumber, accountType },
+        },
+      },
+    };
+    if (order.asRequest) return this.apiCtrl.c('pix:RequestPIXTransferSub', request);
+    const result = await this.apiCtrl.c('pix:RequestPIXTransfer', request);
+    // Neither sent nor stored, by its own words: whatever this answer is, it is no receipt.
+    const says = result.status === 'success' && flatten(result.data);
+    return says && !says.id && !says.message ? { status: 'error', uncertain: true } : result;
+  }
+
+  private openStatement() {
+    const today = dayjs().format('YYYY-MM-DD');
+    return this.navCtrl.push(screens.DashboardPixExtratoReembolso02ExtratoPixPage, {
+      startDate: today,
+      endDate: today,
+    });
+  }
+}
+
+/** Each value stands at the top of the answer, or one level deeper. */
+const flatten = ({ data, ...top }: PixTransferReply) => ({
+  message: top.message || data?.message,
+  id: top.id || data?.id,
+  endToEndId: top.endToEndId || data?.endToEndId,
+  originalSystemTransactionIdentifier:
+    top.originalSystemTransactionIdentifier || data?.originalSystemTransactionIdentifier,
+});

@@ -1,0 +1,85 @@
+import { Injectable } from '@angular/core';
+import type { ApiResult } from '../core/api-types';
+import { UtilAlerts } from '../core/util-alerts';
+import { UtilToasts } from '../core/util-toasts';
+import { Busy } from './busy';
+
+/** Where the customer sees whether an operation came through: "confira o seu extrato", "Ver extrato". */
+export interface Proof {
+  where: string;
+  label: string;
+  open: () => unknown;
+}
+
+export interface Intention<T> {
+  /** What would happen twice if it were sent again: the receiver and the amount, say. */
+  name: string;
+  proof: Proof;
+  send: () => Promise<ApiResult<T>>;
+}
+
+/**
+ * Sends what must not happen twice, whatever the customer taps and the network does: money, keys, cards, passwords.
+ * A second tap does nothing, a page whose operation was accepted cannot repeat it, and an operation whose outcome is
+ * not known is sent again only when the customer asks for it.
+ */
+@Injectable({ providedIn: 'root' })
+export class Once {
+  private readonly spent = new WeakSet<object>();
+  private readonly open = new Set<string>();
+
+  constructor(
+    private readonly busy: Busy,
+    private readonly utilAlerts: UtilAlerts,
+    private readonly utilToasts: UtilToasts,
+  ) {}
+
+  /** Gives the server's answer when it has accepted the operation; the customer has been told of everything else. */
+  async send<T>(page: object, { name, proof, send }: Intention<T>): Promise<T | undefined> {
+    if (this.spent.has(page)) return undefined;
+    if (this.open.has(name) && !(await this.askAgain(proof))) return undefined;
+    const result = await this.busy.run(page, send);
+    if (result?.status === 'success') {
+      this.spent.add(page);
+      this.open.delete(name);
+      return result.data;
+    }
+    if (result?.uncertain) {
+      this.open.add(name);
+      this.sayUnknown(proof);
+    } else if (result && !result.errorMessage && result.errorType === 'serverError') {
+      // Without a working soft token nothing was sent, and nothing else says so.
+      void this.utilToasts.create('serverError');
+    }
+    return undefined;
+  }
+
+  /** The next customer is not asked about operations of this one. */
+  forget() {
+    this.open.clear();
+  }
+
+  private sayUnknown({ where, label, open }: Proof) {
+    this.utilAlerts.create({
+      message: `Ainda não recebemos a confirmação desta operação, e ela pode ter sido concluída.</p><p>Antes de tentar novamente, confira ${where}.`,
+      okButton: { label, action: open },
+      cancelButton: { label: 'Fechar' },
+    });
+  }
+
+  private askAgain({ where, label, open }: Proof): Promise<boolean> {
+    return new Promise((resolve) => {
+      this.utilAlerts.create({
+        message: `Você já enviou esta operação, e ainda não sabemos se ela foi concluída.</p><p>Confira ${where}: se enviar novamente, ela pode acontecer duas vezes.`,
+        okButton: {
+          label,
+          action: () => {
+            resolve(false);
+            return open();
+          },
+        },
+        cancelButton: { label: 'Enviar novamente', action: () => resolve(true) },
+      });
+    });
+  }
+}

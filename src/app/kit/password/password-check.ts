@@ -1,0 +1,41 @@
+import { Injectable } from '@angular/core';
+import { ApiCtrl } from '../../core/api-ctrl';
+import type { ApiFailure } from '../../core/api-types';
+import type { UserInfo } from '../../core/user-info';
+import { Storage } from '../../native/storage';
+import { type Intention, Once } from '../once';
+
+interface PasswordStep<T> extends Intention<T> {
+  password: string;
+  /** Asks the server about the password first; in a business edition with these documents. */
+  check?: 'all' | 'cnpj' | 'cpf';
+}
+
+/** The last step of an operation that the password confirms. On any failure the page stays as it is. */
+@Injectable({ providedIn: 'root' })
+export class PasswordCheck {
+  constructor(
+    private readonly apiCtrl: ApiCtrl,
+    private readonly once: Once,
+    private readonly storage: Storage,
+  ) {}
+
+  /** Gives the server's answer when it has accepted the operation. */
+  send<T>(page: object, { password, check, send, ...intention }: PasswordStep<T>): Promise<T | undefined> {
+    return this.once.send(page, {
+      ...intention,
+      send: async () => (check && (await this.refusal(password, check))) || send(),
+    });
+  }
+
+  private async refusal(password: string, check: 'all' | 'cnpj' | 'cpf'): Promise<ApiFailure | undefined> {
+    const user = await this.storage.get<UserInfo>('general:data:user_info');
+    if (!user) return { status: 'error', errorType: 'serverError' };
+    const { cpf, cnpj } = user;
+    const business = this.apiCtrl.envAppCnpj && cnpj;
+    const documents = { ...(business && check !== 'cpf' && { cnpj }), ...(!(business && check === 'cnpj') && { cpf }) };
+    const result = await this.apiCtrl.c('userdata:Password', { ...documents, password });
+    // Whatever became of the question, nothing has been done yet.
+    return result.status === 'error' ? { ...result, uncertain: false } : undefined;
+  }
+}

@@ -1,0 +1,28 @@
+import { Injectable } from '@angular/core';
+import { UtilToasts } from '../core/util-toasts';
+import { BarcodeScanner } from '../native/scanner';
+
+/** Reads a code with the camera. */
+@Injectable({ providedIn: 'root' })
+export class Scanner {
+  constructor(
+    private readonly barcodeScanner: BarcodeScanner,
+    private readonly utilToasts: UtilToasts,
+  ) {}
+
+  /** Gives nothing when the customer cancels, or when the camera cannot be used. */
+  async read({ format, landscape }: { format: 'qr' | 'barcode'; landscape?: boolean }): Promise<string | undefined> {
+    try {
+      const { text, cancelled } = await this.barcodeScanner.scan({
+        formats: format === 'qr' ? 'QR_CODE' : undefined,
+        orientation: landscape ? 'landscape' : undefined,
+      });
+      return cancelled ? undefined : text;
+    } catch {
+      void this.utilToasts.create('error', {
+        message: 'Ocorreu um erro ao tentar acessar a câmera. Por favor, tente novamente mais tarde.',
+      });
+      return undefined;
+    }
+  }
+}
