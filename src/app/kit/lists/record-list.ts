@@ -1,0 +1,39 @@
+import { Component, input, output } from '@angular/core';
+import { VectorComponent } from '../elements/vector.component';
+import { ListSkeleton } from './list-skeleton';
+
+/** A list that may still load, have failed or be empty; the rows themselves are what the page puts inside. */
+@Component({
+  selector: 'record-list',
+  imports: [ListSkeleton, VectorComponent],
+  template: `
+    @switch (state()) {
+      @case ('waiting') {
+        <list-skeleton />
+      }
+      @case ('failed') {
+        <div class="notice" role="status">
+          <p>Não foi possível carregar as informações.</p>
+          <button type="button" class="link" (click)="retry.emit()">Tentar novamente</button>
+        </div>
+      }
+      @default {
+        @if (rows().length) {
+          <ng-content />
+        } @else if (empty()) {
+          <div class="notice" role="status">
+            <vector src="general/empty-list" />
+            <p>{{ empty() }}</p>
+          </div>
+        }
+      }
+    }
+  `,
+})
+export class RecordList {
+  readonly state = input.required<'waiting' | 'failed' | 'ready'>();
+  readonly rows = input.required<readonly unknown[]>();
+  readonly empty = input<string>();
+  /** After a failure: the page loads again. */
+  readonly retry = output();
+}

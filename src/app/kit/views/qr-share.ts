@@ -1,0 +1,82 @@
+import { Component, effect, input, linkedSignal, output } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { VectorComponent } from '../elements/vector.component';
+import { Share } from '../share';
+
+/** A payment code to show, copy and share, as its page's whole content; the page's own words stand below the picture. */
+@Component({
+  selector: 'qr-share',
+  imports: [IonContent, VectorComponent],
+  host: { style: 'display: contents' },
+  template: `
+    <ion-content>
+      <ng-content select="detail-rows" />
+      <div class="notice">
+        <div class="frame">
+          <img [src]="picture()" width="192" height="192" [alt]="name()" />
+        </div>
+        <ng-content />
+      </div>
+      <div class="actions">
+        <div class="row">
+          @if (copy()) {
+            <div class="action action-cancel">
+              <button type="button" (click)="action__copy()">
+                <vector src="pages/dashboard/pix/copy" /> {{ copy() }}
+              </button>
+            </div>
+          }
+          <div class="action action-cancel">
+            <button type="button" [disabled]="!picture()" (click)="action__share()">
+              <vector src="pages/dashboard/pix/share" /> Compartilhar
+            </button>
+          </div>
+        </div>
+        @if (main()) {
+          <div class="action">
+            <button type="button" (click)="mainTapped.emit()">{{ main() }}</button>
+          </div>
+        }
+      </div>
+    </ion-content>
+  `,
+})
+export class QrShare {
+  /** What the code says. */
+  readonly text = input.required<string>();
+  /** The server's picture of it, as a data address; drawn here when there is none. */
+  readonly image = input<string>();
+  /** The words that are shared with the picture. */
+  readonly message = input.required<string>();
+  /** What the toasts call it. */
+  readonly name = input('QRCode');
+  /** The text of the button that copies, and the toast that follows. */
+  readonly copy = input<string>();
+  readonly copied = input('Link do QRCode copiado com sucesso!');
+  readonly main = input<string>();
+  readonly mainTapped = output();
+
+  readonly picture = linkedSignal(() => this.image() ?? '');
+
+  constructor(private readonly share: Share) {
+    effect(async () => {
+      const text = this.text();
+      if (this.image() || !text) return;
+      const { qrImage } = await import('./qr-image');
+      if (text === this.text()) this.picture.set(qrImage(text));
+    });
+  }
+
+  async action__copy() {
+    await this.share.copy(this.text(), this.copied());
+  }
+
+  async action__share() {
+    await this.share.document({
+      url: this.picture(),
+      message: this.message(),
+      done: `${this.name()} compartilhado com sucesso!`,
+      failed: `Ocorreu algo de errado no compartilhamento de seu ${this.name()}. Por favor, tente novamente mais tarde.`,
+    });
+  }
+}

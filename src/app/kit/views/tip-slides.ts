@@ -1,0 +1,40 @@
+import { Component, type ElementRef, input, output, viewChild } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { Pager } from '../elements/pager';
+
+/** Slides with one button, as their page's whole content: each `section` that the page puts inside is a slide. */
+@Component({
+  selector: 'tip-slides',
+  imports: [IonContent, Pager],
+  host: { style: 'display: contents' },
+  template: `
+    <ion-content>
+      <div #slides class="slides" tabindex="0" role="region" aria-label="Dicas"><ng-content /></div>
+      <div #pager class="pager" [slides]="slides" [count]="slides.children.length"></div>
+      <div class="actions">
+        <div class="action">
+          <button type="button" (click)="action__continue()">{{ isLast() ? button() : next() }}</button>
+        </div>
+      </div>
+    </ion-content>
+  `,
+})
+export class TipSlides {
+  readonly button = input.required<string>();
+  /** Leads through the slides before the last one; empty lets the button work on every slide. */
+  readonly next = input('Próxima dica');
+  readonly done = output();
+
+  private readonly slides = viewChild.required<ElementRef<HTMLElement>>('slides');
+  private readonly pager = viewChild.required(Pager);
+
+  isLast(): boolean {
+    return !this.next() || this.pager().shown() === this.pager().count() - 1;
+  }
+
+  action__continue() {
+    if (this.isLast()) return this.done.emit();
+    const slides = this.slides().nativeElement;
+    slides.scrollBy({ left: slides.clientWidth, behavior: 'smooth' });
+  }
+}
