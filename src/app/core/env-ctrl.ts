@@ -1,4 +1,4 @@
-import { Injectable } from '@angular/core';
+import { Injectable, signal } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
 import { edition } from './edition';
 
@@ -22,8 +22,14 @@ export class EnvCtrl {
 
   /** Permission keys of a signed-in sub-user. */
   permissions: string[] = [];
-  /** What the server has switched on for this partner. */
-  activeFeatures: string[] = [];
+  private readonly features = signal<string[]>([]);
+  /** What the server has switched on for this partner; pages on screen follow when it arrives. */
+  get activeFeatures() {
+    return this.features();
+  }
+  set activeFeatures(features: string[]) {
+    this.features.set(features);
+  }
   /** The server has sent a home menu of the partner's own. */
   featuresCustomized = false;
   partnerShortName = '';
