@@ -214,10 +214,15 @@ export class ApiCtrl implements EndpointClient {
       { email, birthDate: birthDate.split(' ')[0].split('/').reverse().join('-'), securityAnswer, deviceId },
       { showLoader: false },
     );
+    return result.status === 'error' ? null : this.stoken__keepSecret(result.sharedsecret);
+  }
+
+  /** Keeps the secret of a registration on this phone; null when nobody is signed in. */
+  async stoken__keepSecret(secret: string): Promise<AuthSecretEntry[] | null> {
     const user = await this.storage.get<UserInfo>('general:data:user_info');
-    if (result.status === 'error' || !user) return null;
+    if (!user) return null;
     await this.storage.set('general:data:user_info', { ...user, hasTwoFactorSecret: true });
-    return this.softToken.add({ id: this.softToken.id(user), token: result.sharedsecret });
+    return this.softToken.add({ id: this.softToken.id(user), token: secret });
   }
 
   /** The phone's public address; null when no service tells it. */

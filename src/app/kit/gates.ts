@@ -68,7 +68,8 @@ export class Gates {
       { document: accountDocument(user) },
       { showLoader: false, displayToasts: false },
     );
-    return result.status === 'success' ? result.data?.attributtes?.completedUserSignupDocuments : undefined;
+    const stages = result.status === 'success' ? result.data?.attributtes : undefined;
+    return stages && stages.completedUserSignupDocuments === true;
   }
 
   /** Closed only when the documents are known to be missing: the server decides in the end. */
@@ -77,12 +78,18 @@ export class Gates {
     ok = 'close',
   }: { state?: Promise<boolean | undefined>; ok?: 'close' | 'leave' } = {}): Promise<boolean> {
     if ((await state) !== false || (await this.isTester())) return true;
+    this.tellPending({ ok: () => ok === 'leave' && this.navCtrl.pop() });
+    return false;
+  }
+
+  /** Says that the account is still being approved. */
+  tellPending({ ok = () => undefined, cancel }: { ok?: () => unknown; cancel?: string } = {}) {
     this.utilAlerts.create({
       message:
         'Sua conta ainda está em processo de aprovação, você será comunicado por email quando sua adesão for aprovada!',
-      okButton: { label: 'Ok', action: () => ok === 'leave' && this.navCtrl.pop() },
+      okButton: { label: 'Ok', action: ok },
+      cancelButton: cancel ? { label: cancel } : undefined,
     });
-    return false;
   }
 
   /** Asks the server whether the customer's limits allow the transaction; a refusal leaves the page. */

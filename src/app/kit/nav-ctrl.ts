@@ -42,6 +42,12 @@ export class NavCtrl {
     await this.move(async () => (await this.canGoBack()) && this.nav.pop());
   }
 
+  /** Goes back; where there is nothing to go back to, another page takes this one's place. */
+  async popOr(page: PageRef) {
+    if (await this.canGoBack()) await this.pop();
+    else await this.setRoot(page);
+  }
+
   /** Replaces the whole stack, also while another page is on its way. */
   async setRoot<T extends object>(page: PageRef<T>, ...[navParams]: Args<T>) {
     if (this.isLater(page)) return;
