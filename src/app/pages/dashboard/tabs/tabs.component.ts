@@ -1,0 +1,74 @@
+import { Component, computed, input } from '@angular/core';
+import { EnvCtrl } from '../../../core/env-ctrl';
+import { Busy } from '../../../kit/busy';
+import { VectorComponent } from '../../../kit/elements/vector.component';
+import { Gates } from '../../../kit/gates';
+import { NavCtrl } from '../../../kit/nav-ctrl';
+import { screens } from '../../../screens';
+
+const TABS = {
+  home: { label: 'Home', page: screens.DashboardHomePage },
+  opcoes: { label: 'Opções', page: screens.DashboardOpcoesPage },
+  pix: { label: 'Pix', page: screens.MenuAmbientePixPage },
+  servicos: { label: 'Serviços', page: screens.DashboardServicosPage },
+  contatos: { label: 'Contatos', page: screens.DashboardServicosContatosPage },
+  atendimento: { label: 'Atendimento', page: screens.DashboardAtendimento01DadosPage },
+};
+type Tab = keyof typeof TABS;
+
+/** The bar at the foot of every signed-in page; each tab begins a new page stack. */
+@Component({
+  selector: 'dashboard-tabs',
+  imports: [VectorComponent],
+  template: `
+    <nav aria-label="Menu principal">
+      @for (key of keys(); track key) {
+        <button
+          type="button"
+          [attr.aria-label]="tabs[key].label"
+          [attr.aria-current]="key === active() ? 'page' : null"
+          (click)="go(key)"
+        >
+          <vector [src]="'pages/dashboard/tabs/' + key + (key === active() ? '-active' : '')" />
+        </button>
+      }
+    </nav>
+  `,
+})
+export class DashboardTabsComponent {
+  /** The tab to highlight; a page that belongs to none names none. */
+  readonly active = input<string>();
+  readonly tabs = TABS;
+  readonly keys = computed<Tab[]>(() => [
+    'home',
+    'opcoes',
+    ...(this.envCtrl.activeFeatures.includes('pix')
+      ? (['pix', 'servicos'] as const)
+      : (['servicos', 'contatos'] as const)),
+    'atendimento',
+  ]);
+  private isLeaving = false;
+
+  constructor(
+    private readonly envCtrl: EnvCtrl,
+    private readonly navCtrl: NavCtrl,
+    private readonly gates: Gates,
+    private readonly busy: Busy,
+  ) {}
+
+  async go(key: Tab) {
+    if (this.isLeaving || (key === 'contatos' && !(await this.check__softToken()))) return;
+    // A double tap would build the page twice.
+    this.isLeaving = true;
+    await this.navCtrl.setRoot(this.tabs[key].page).finally(() => (this.isLeaving = false));
+  }
+
+  private check__softToken() {
+    return this.busy.run(this, () =>
+      this.gates.softToken({
+        message: 'Você precisa habilitar o seu Token para acessar a lista de contatos.',
+        testerPasses: false,
+      }),
+    );
+  }
+}
