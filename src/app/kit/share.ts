@@ -14,12 +14,15 @@ export interface ShareRequest {
   message?: string;
   /** The question to put first, answered by "Baixar PDF" or "Cancelar". */
   ask?: string;
-  /** Toasts, as markup. */
+  /** Toasts, as markup; an empty one is left out. */
   done?: string;
   failed?: string;
   /** `root` leaves the page once the document is shared. */
   then?: 'stay' | 'root';
 }
+
+const DONE = 'PDF gerado com sucesso!';
+const FAILED = 'Ocorreu um erro com a criação do PDF. Por favor, tente acessá-lo mais tarde em suas Consultas.';
 
 /** Hands documents and texts to other apps. */
 @Injectable({ providedIn: 'root' })
@@ -54,7 +57,7 @@ export class Share {
     void this.utilToasts.create('success', { message: toast, hideOkButton: true, timeout: 6000 });
   }
 
-  private async send({ url, message = '', done, failed, then }: ShareRequest) {
+  private async send({ url, message = '', done = DONE, failed = FAILED, then }: ShareRequest) {
     if (typeof url === 'function') {
       const result = await url();
       if (result.status === 'error') return; // the API client has said so
