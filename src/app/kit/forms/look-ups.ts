@@ -1,8 +1,8 @@
 import type { ApiCtrl } from '../../core/api-ctrl';
+import type { BusinessInfo } from '../../core/endpoints/signup';
 import type { UtilToasts } from '../../core/util-toasts';
 import { type Field, fieldsOf, groupNamed, groupsOf, write } from './fields';
 import { unmasked } from './masks';
-import { type Office, signupCalls } from './signup-calls';
 
 /** Some of these stand on each form with an address. */
 const STREET_GROUPS = ['street', 'district', 'neighbourhood', 'addressLine1'];
@@ -31,11 +31,7 @@ function clearAddress(form: Element) {
 export async function fillAddress(form: Element, field: Field, apiCtrl: ApiCtrl, utilToasts: UtilToasts) {
   const zipcode = unmasked(field);
   if (zipcode.length !== 8) return clearAddress(form);
-  const result = await signupCalls(apiCtrl)(
-    'signup:ZipCode_GetAddress',
-    { zipcode },
-    { showLoader: false, displayToasts: false },
-  );
+  const result = await apiCtrl.c('signup:ZipCode_GetAddress', { zipcode }, { showLoader: false, displayToasts: false });
   if (unmasked(field) !== zipcode) return; // the answer to an older postal code
 
   if (result.status === 'error') {
@@ -46,9 +42,9 @@ export async function fillAddress(form: Element, field: Field, apiCtrl: ApiCtrl,
   }
   const address = result.data;
   if (!Object.keys(address).length) return;
-  for (const group of addressGroups(form)) {
-    const key = group.dataset.addressKey!;
-    if (key in address) write(group, address[key] ?? '');
+  for (const [key, value] of Object.entries(address)) {
+    const group = addressGroups(form).find(({ dataset }) => dataset.addressKey === key);
+    if (group) write(group, value ?? '');
   }
   lockStreet(form, Boolean(address.street && address.neighborhood));
 }
@@ -60,7 +56,7 @@ export async function fillCompany(form: Element, field: Field, apiCtrl: ApiCtrl,
     clearAddress(form);
     return fill(form, 'socialName');
   }
-  const result = await signupCalls(apiCtrl)('signup:Company_GetName', { cnpj }, { displayToasts: false });
+  const result = await apiCtrl.c('signup:Company_GetName', { cnpj }, { displayToasts: false });
   if (unmasked(field) !== cnpj) return;
 
   if (result.status === 'error') return fill(form, 'socialName');
@@ -73,7 +69,7 @@ export async function fillCompany(form: Element, field: Field, apiCtrl: ApiCtrl,
   if (company.matrizEndereco) fillOffice(form, company.matrizEndereco);
 }
 
-function fillOffice(form: Element, { cep, numero, complemento }: Office) {
+function fillOffice(form: Element, { cep, numero, complemento }: Partial<BusinessInfo['matrizEndereco']>) {
   fill(form, 'zipCode', cep?.replace(/^(\d{5})(\d)/, '$1-$2'));
   // "S/N" stands for an address without a number.
   fill(form, 'addressLine3', /s/i.test(numero ?? '') ? '' : numero);

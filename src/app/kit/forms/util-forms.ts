@@ -187,6 +187,7 @@ export class UtilForms {
     // Gathered now: what is checked is what is sent, also when the customer types on during a look-up.
     const values = config.gatherData && this.action__gatherFormData(form);
     const isValid = await this.action__validateForm(form, invalidArray);
+    if (!form.isConnected) return; // the customer has left the page
     config.onValidate?.(isValid);
     // Who taps again during a look-up wants one payment, not two.
     if (this.lastSubmission.get(form) !== invalidArray) return;

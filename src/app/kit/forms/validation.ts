@@ -3,7 +3,6 @@ import { formatCurrency } from '../text';
 import { groupNamed, groupsOf, setInvalid, textOf } from './fields';
 import { labels } from './labels';
 import { amountOf, mismatches, rules } from './rules';
-import { signupCalls } from './signup-calls';
 
 export interface InvalidEntry {
   group: HTMLElement;
@@ -80,7 +79,7 @@ function checkAmount({ dataset }: HTMLElement, text: string, apiCtrl: ApiCtrl): 
 
 async function isZipcode(zipcode: string, apiCtrl: ApiCtrl): Promise<boolean> {
   const options = { showLoader: false, displayToasts: false };
-  return (await signupCalls(apiCtrl)('signup:ZipCode_GetAddress', { zipcode }, options)).status === 'success';
+  return (await apiCtrl.c('signup:ZipCode_GetAddress', { zipcode }, options)).status === 'success';
 }
 
 function pass(group: HTMLElement) {
