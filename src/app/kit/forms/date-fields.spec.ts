@@ -20,7 +20,7 @@ describe('date fields', () => {
     expect(field('date').readOnly).toBe(true); // no keyboard
     field('date').click();
     field('date').click();
-    await settled();
+    await vi.waitFor(() => expect(field('date').value).toBe('05 de março de 2024'));
     expect(dialogs).toEqual([
       {
         date: dayjs().format('YYYY-MM-DD'),
@@ -28,7 +28,6 @@ describe('date fields', () => {
         max: dayjs().add(180, 'days').format('YYYY-MM-DD'),
       },
     ]);
-    expect(field('date').value).toBe('05 de março de 2024');
 
     field('date').click();
     await settled();

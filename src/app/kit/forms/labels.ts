@@ -1,6 +1,7 @@
 /** How the summary of a refused form names its fields, by `data-name`. */
 export const labels: Record<string, string | undefined> = {
   password: 'Senha',
+  newPassword: 'Senha',
   customerName: 'Nome completo',
   fullName: 'Nome completo',
   militaryNumber: 'N.º Reg. Militar / Agente Seg. Pública',

@@ -1,5 +1,5 @@
-/** The amount that a money text stands for: "1.234,56" is 1234.56, nothing is 0. */
-export const amountOf = (text: string) => Number(text.replaceAll('.', '').replace(',', '.'));
+/** The amount that a money text stands for: "R$ 1.234,56" is 1234.56, nothing is 0. */
+export const amountOf = (text: string) => Number(text.replace(/[^\d,]/g, '').replace(',', '.'));
 
 function isDate(text: string): boolean {
   const [day, month, year] = text.split('/').map(Number);
@@ -64,9 +64,8 @@ export const rules: Record<string, ((text: string) => string | false) | undefine
   zipcode: (text) => text.length < 9 && 'O CEP informado é inválido.',
 };
 
-/** What is said when a field and its repetition differ, by the name of the first. */
+/** What is said when a field and its repetition differ, by the name of the first; of the others, all are passwords. */
 export const mismatches: Record<string, string | undefined> = {
   email: 'Os e-mails informados devem coincidirem.',
-  cardPassword: 'As senhas informadas devem coincidirem.',
   cellphone: 'Os celulares informados devem coincidirem.',
 };

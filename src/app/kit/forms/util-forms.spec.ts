@@ -108,7 +108,7 @@ describe('UtilForms', () => {
     engine.setup(root, [{ key: 'test', gatherData: true, onSubmit, onValidate }]);
     enter('password', '123456');
     await submit();
-    expect(toasts).toEqual(['Por favor, verifique os seguintes dados: , CPF,']);
+    expect(toasts).toEqual(['Por favor, verifique os seguintes dados: , CPF, Senha']);
     expect(groupIn('email').className).toBe('field-group'); // neither right nor wrong
 
     enter('unknown', 'x');
@@ -275,7 +275,7 @@ describe('UtilForms', () => {
   it.each([
     ['email', 'Os e-mails informados devem coincidirem.', ' Email'],
     ['cardPassword', 'As senhas informadas devem coincidirem.', ' Senha de 4 dígitos'],
-    ['newPassword', undefined, ''],
+    ['newPassword', 'As senhas informadas devem coincidirem.', ' Senha'],
   ])('marks %s and its repetition while they differ', async (name, message, label) => {
     const { engine, toasts } = formEngine();
     const { root, enter, submit, field } = page(
@@ -296,7 +296,7 @@ describe('UtilForms', () => {
     await submit(); // here the blank counts
     field('again').focus();
     expect(invalid()).toBe(1);
-    expect(toasts).toEqual([`Por favor, verifique os seguintes dados: ${label}`, ...(message ? [message] : [])]);
+    expect(toasts).toEqual([`Por favor, verifique os seguintes dados: ${label}`, message]);
   });
 
   it('opens the list of its own page, and takes over what was chosen', () => {

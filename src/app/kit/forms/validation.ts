@@ -7,7 +7,7 @@ import { amountOf, mismatches, rules } from './rules';
 export interface InvalidEntry {
   group: HTMLElement;
   /** Shown when the customer returns to the field. */
-  message?: string;
+  message: string;
   /** Names the field in the summary. */
   inputName?: string;
 }
@@ -27,7 +27,7 @@ export async function validate(form: HTMLElement, apiCtrl: ApiCtrl): Promise<Inv
   const fail = (entry: InvalidEntry) => {
     invalidArray.push(entry);
     setInvalid(entry.group, true);
-    if (entry.message) messages.set(entry.group, entry.message);
+    messages.set(entry.group, entry.message);
   };
   const lookUps: Promise<void>[] = [];
   let inputName: string | undefined;
@@ -35,8 +35,8 @@ export async function validate(form: HTMLElement, apiCtrl: ApiCtrl): Promise<Inv
     // A group without a name of its own (a repetition, say) goes by the one before it.
     inputName = labels[group.dataset.name ?? ''] ?? inputName;
     const entry = { group, inputName };
-    const fault = check(form, group, apiCtrl);
-    if (fault) fail({ ...entry, ...fault });
+    const message = check(form, group, apiCtrl);
+    if (message) fail({ ...entry, message });
     else if (group.getAttribute('valid') !== 'zipcode' || !textOf(group)) pass(group);
     else {
       const lookUp = isZipcode(textOf(group), apiCtrl).then((exists) =>
@@ -49,20 +49,19 @@ export async function validate(form: HTMLElement, apiCtrl: ApiCtrl): Promise<Inv
   return invalidArray;
 }
 
-function check(form: HTMLElement, group: HTMLElement, apiCtrl: ApiCtrl): Partial<InvalidEntry> | undefined {
+/** What is wrong with a group; nothing when it passes. */
+function check(form: HTMLElement, group: HTMLElement, apiCtrl: ApiCtrl): string | false | undefined {
   const text = textOf(group);
   const { action, confirm = '' } = group.dataset;
   const twin = action === 'confirm' && groupNamed(form, confirm);
   if (twin) {
     const differ = textOf(twin) !== text;
     setInvalid(twin, differ);
-    const message = mismatches[confirm];
-    if (differ) return message ? { message } : { inputName: undefined };
+    if (differ) return mismatches[confirm] ?? 'As senhas informadas devem coincidirem.';
   }
-  if (!text) return group.hasAttribute('required') ? { message: 'Este campo é obrigatório.' } : undefined;
+  if (!text) return group.hasAttribute('required') && 'Este campo é obrigatório.';
   const rule = group.getAttribute('valid') ?? '';
-  const message = rule === 'currency-complete' ? checkAmount(group, text, apiCtrl) : rules[rule]?.(text);
-  return message ? { message } : undefined;
+  return rule === 'currency-complete' ? checkAmount(group, text, apiCtrl) : rules[rule]?.(text);
 }
 
 function checkAmount({ dataset }: HTMLElement, text: string, apiCtrl: ApiCtrl): string | undefined {

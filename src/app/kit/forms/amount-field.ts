@@ -1,0 +1,51 @@
+import { Component, booleanAttribute, computed, input } from '@angular/core';
+import { formatCurrency } from '../text';
+import { uniqueId } from '../unique-id';
+
+/** An amount in reais, gathered as a number. */
+@Component({
+  selector: 'kit-amount-field',
+  host: {
+    class: 'field-group is-currency data-unmasked',
+    '[class.type-readonly]': 'locked()',
+    'data-type': 'currency-complete',
+    '[attr.data-name]': 'name()',
+    '[attr.valid]': "locked() ? null : 'currency-complete'",
+    '[attr.data-min]': 'minimum()',
+    '[attr.data-max]': 'max()',
+    '[attr.required]': "optional() ? null : ''",
+  },
+  template: `
+    <label [attr.for]="id">{{ label() }}</label>
+    <input
+      class="field"
+      inputmode="numeric"
+      autocomplete="off"
+      placeholder="R$ 0,00"
+      [id]="id"
+      [value]="text()"
+      [readonly]="locked()"
+    />
+  `,
+})
+export class AmountField {
+  readonly label = input.required<string>();
+  readonly name = input('amount');
+  /** An amount, or the name of one in the fee map: "pix-transfer-min". */
+  readonly min = input<number | string>();
+  readonly max = input<number>();
+  readonly value = input<number>();
+  /** Shown to be read, because the amount is settled. */
+  readonly locked = input(false, { transform: booleanAttribute });
+  readonly optional = input(false, { transform: booleanAttribute });
+
+  readonly id = uniqueId('amount');
+  readonly minimum = computed(() => {
+    const min = this.min();
+    return Number.isNaN(Number(min ?? 0)) ? `apiCtrl.partnerTaxes['${min}']` : min;
+  });
+  readonly text = computed(() => {
+    const value = this.value();
+    return value === undefined ? '' : `${this.locked() ? 'R$ ' : ''}${formatCurrency(value)}`;
+  });
+}

@@ -1,0 +1,50 @@
+import { Component, ElementRef, afterNextRender, input, output, viewChild } from '@angular/core';
+import { NavCtrl } from '../nav-ctrl';
+import { type FormValues, UtilForms } from './util-forms';
+
+/** A form with its buttons; the page puts the field groups inside. Fields that appear later are prepared too. */
+@Component({
+  selector: 'kit-form-step',
+  host: { class: 'contents' },
+  template: `
+    <form #form class="form" [attr.data-key]="formKey()"><ng-content /></form>
+    <div class="actions">
+      <div class="action action-continue" [attr.data-form]="formKey()">
+        <button type="button" [disabled]="disabled()">{{ submit() }}</button>
+      </div>
+      @if (second(); as text) {
+        <div class="action action-cancel">
+          <button type="button" (click)="secondTapped.emit()">{{ text }}</button>
+        </div>
+      }
+    </div>
+  `,
+})
+export class FormStep {
+  readonly formKey = input.required<string>();
+  /** Text of the button that submits. */
+  readonly submit = input.required<string>();
+  /** Text of a second button, which the page answers. */
+  readonly second = input<string>();
+  readonly disabled = input(false);
+  /** The gathered values of a valid form. */
+  readonly submitted = output<FormValues>();
+  readonly secondTapped = output();
+  readonly validated = output<boolean>();
+
+  private readonly form = viewChild.required<ElementRef<HTMLFormElement>>('form');
+
+  constructor({ nativeElement }: ElementRef<HTMLElement>, utilForms: UtilForms, navCtrl: NavCtrl) {
+    afterNextRender(() => {
+      const config = {
+        key: this.formKey(),
+        gatherData: true,
+        onSubmit: (_form: HTMLElement, values: FormValues) => this.submitted.emit(values),
+        onValidate: (isValid: boolean) => this.validated.emit(isValid),
+      };
+      utilForms.setup(nativeElement, [config], navCtrl);
+      const prepare = () => utilForms.setup__prepareFields(nativeElement, navCtrl);
+      new MutationObserver(prepare).observe(this.form().nativeElement, { childList: true, subtree: true });
+    });
+  }
+}

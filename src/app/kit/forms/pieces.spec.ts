@@ -1,0 +1,174 @@
+import { Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Clipboard } from '../../native/clipboard';
+import { NewPassword } from '../password/new-password';
+import { PasswordField } from '../password/password-field';
+import { AmountField } from './amount-field';
+import { FormStep } from './form-step';
+import { MothersNameField } from './mothers-name';
+import { PixKeyField, type PixKeyChoice } from './pix-key-field';
+import { SaveContactBox } from './save-contact';
+import { settled } from './testing/forms-page';
+
+@Component({
+  imports: [AmountField, FormStep, MothersNameField, NewPassword, PasswordField, PixKeyField, SaveContactBox],
+  template: `
+    <kit-form-step formKey="test" submit="Continuar" (submitted)="submitted.push($event)">
+      @switch (shows()) {
+        @case ('pix') {
+          <kit-pix-key-field [names]="['key_type', 'key']" paste [value]="picked()" />
+        }
+        @case ('own') {
+          <kit-pix-key-field [names]="['key_type', 'key']" ownDocument="52998224725" />
+        }
+        @case ('amount') {
+          <kit-amount-field label="Valor" min="0.5" [value]="1000.5" />
+          <kit-amount-field label="Valor" name="fixed" [value]="250" locked />
+        }
+        @case ('mother') {
+          <kit-mothers-name label="Nome da mãe" />
+        }
+        @case ('contact') {
+          <kit-save-contact [contactKnown]="known()" [(checked)]="save" />
+          <kit-password-field label="Senha" />
+        }
+        @case ('password') {
+          <kit-new-password birthDate="1992-08-14" (accepted)="accepted.set($event)" />
+        }
+      }
+    </kit-form-step>
+  `,
+})
+class HostPage {
+  readonly shows = signal('');
+  readonly picked = signal<PixKeyChoice | undefined>(undefined);
+  readonly known = signal(false);
+  readonly save = signal(false);
+  readonly accepted = signal(false);
+  readonly submitted: unknown[] = [];
+}
+
+/** The fields appear after the form was set up, as they do on many pages. */
+async function open(shows: string, clipboard = '') {
+  TestBed.configureTestingModule({
+    providers: [{ provide: Clipboard, useValue: { paste: () => Promise.resolve(clipboard) } }],
+  });
+  const fixture = TestBed.createComponent(HostPage);
+  const root = fixture.nativeElement as HTMLElement;
+  document.body.replaceChildren(root);
+  await fixture.whenStable();
+  fixture.componentInstance.shows.set(shows);
+  await fixture.whenStable();
+  const field = (index: number) => root.querySelectorAll<HTMLInputElement>('input.field, textarea.field')[index];
+  return {
+    page: fixture.componentInstance,
+    root,
+    field,
+    stable: () => fixture.whenStable(),
+    type: (index: number, text: string) => {
+      field(index).value = text;
+      field(index).dispatchEvent(new Event('input', { bubbles: true }));
+    },
+    submit: async () => {
+      await settled();
+      root.querySelector<HTMLElement>('.action-continue button')!.click();
+      await settled();
+      return fixture.componentInstance.submitted;
+    },
+  };
+}
+
+function choose(root: HTMLElement, kind: string) {
+  const select = root.querySelector('ion-select')!;
+  Object.assign(select, { value: kind });
+  select.dispatchEvent(new CustomEvent('ionChange', { detail: { value: kind } }));
+}
+
+describe('form pieces', () => {
+  it('pix-key-field: the key follows its kind, and a new kind empties it', async () => {
+    const { page, root, field, type, stable, submit } = await open('pix');
+    expect(field(0).readOnly).toBe(true);
+    choose(root, 'cellphone');
+    await stable();
+    type(0, '5531999990142');
+    expect(field(0).value).toBe('+55 (31) 99999-0142');
+
+    choose(root, 'email');
+    await stable();
+    expect(field(0).value).toBe('');
+    type(0, 'ana@');
+    expect(await submit()).toEqual([]);
+
+    page.picked.set({ kind: 'document', key: '52998224725' }); // from a contact
+    await stable();
+    expect(await submit()).toEqual([{ key_type: 'document', key: '52998224725' }]);
+  });
+
+  it.each([
+    ['31999990142', '+55 (31) 99999-0142'],
+    ['+55 (31) 99999-0142', '+55 (31) 99999-0142'],
+  ])('pix-key-field: the phone number %j pasted shows %j', async (text, shown) => {
+    const { root, field, stable } = await open('pix', text);
+    choose(root, 'cellphone');
+    await stable();
+    root.querySelector<HTMLElement>('.link')!.click();
+    await settled();
+    await stable();
+    expect(field(0).value).toBe(shown);
+  });
+
+  it('pix-key-field: a key of the own is not typed', async () => {
+    const { root, field, stable, submit } = await open('own');
+    choose(root, 'document');
+    await stable();
+    expect([field(0).value, field(0).readOnly]).toEqual(['529.982.247-25', true]);
+    choose(root, 'evp');
+    await stable();
+    expect(await submit()).toMatchObject([{ key_type: 'evp' }]);
+  });
+
+  it('amount-field: writes amounts with their cents, and gathers numbers', async () => {
+    const { field, submit } = await open('amount');
+    expect([field(0).value, field(1).value]).toEqual(['1.000,50', 'R$ 250,00']);
+    expect(await submit()).toEqual([{ amount: 1000.5, fixed: 250 }]);
+  });
+
+  it('amount-field: refuses less than the minimum', async () => {
+    const { type, submit } = await open('amount');
+    type(0, '0,49');
+    expect(await submit()).toEqual([]);
+  });
+
+  it('mothers-name: the box empties and frees the name', async () => {
+    const { field, type, stable, submit } = await open('mother');
+    type(0, 'Maria');
+    expect(await submit()).toEqual([]);
+    field(1).click();
+    await stable();
+    expect([field(0).value, field(0).disabled]).toEqual(['', true]);
+    expect(await submit()).toEqual([{ mothersName: '', omitMothersName: ['1'] }]);
+  });
+
+  it('save-contact: a contact that turns out to be known is not saved again', async () => {
+    const { page, root, field, stable } = await open('contact');
+    field(0).click();
+    expect(page.save()).toBe(true);
+    page.known.set(true);
+    await stable();
+    expect([page.save(), root.querySelector('[type=checkbox]')]).toEqual([false, null]);
+  });
+
+  it('new-password: accepts a good password, and gathers it once', async () => {
+    const { page, root, type, stable, submit } = await open('password');
+    type(0, '140892');
+    await stable();
+    expect([page.accepted(), root.querySelectorAll('.expense').length]).toEqual([false, 1]);
+    type(0, '246809');
+    await stable();
+    expect([page.accepted(), root.querySelectorAll('.expense').length]).toEqual([true, 0]);
+    type(1, '246808');
+    expect(await submit()).toEqual([]);
+    type(1, '246809');
+    expect(await submit()).toEqual([{ password: '246809' }]);
+  });
+});

@@ -1,0 +1,72 @@
+import { Component, booleanAttribute, computed, input, linkedSignal, signal } from '@angular/core';
+import { Clipboard } from '../../native/clipboard';
+import { uniqueId } from '../unique-id';
+import { type PixKeyKind, pixKeyText } from './pix-key';
+import { type Option, SelectField } from './select-field';
+
+export interface PixKeyChoice {
+  kind: PixKeyKind;
+  key: string;
+}
+
+const KINDS = {
+  cellphone: { label: 'Número do Celular', rule: 'pix-phone', inputMode: 'numeric' },
+  document: { label: 'CPF ou CNPJ', rule: 'cpf-cnpj', inputMode: 'numeric' },
+  email: { label: 'E-mail', rule: 'email', inputMode: 'email' },
+  evp: { label: 'Chave aleatória (EVP)', rule: 'evp', inputMode: 'text' },
+};
+
+/** Its id is new each time, so that the key's group is drawn anew and keeps nothing of the choice before. */
+const drawn = (choice?: PixKeyChoice): Partial<PixKeyChoice> & { id: string } => ({ ...choice, id: uniqueId('key') });
+
+/** A Pix key: its kind, and below it the key itself, whose mask, rule and keyboard follow the kind. */
+@Component({
+  selector: 'kit-pix-key-field',
+  imports: [SelectField],
+  host: { class: 'contents' },
+  templateUrl: './pix-key-field.html',
+})
+export class PixKeyField {
+  /** Under which names kind and key are gathered; the key comes without mask: see `normalizePixKey`. */
+  readonly names = input.required<[kind: string, key: string]>();
+  /** For a key of the customer's own: the document is this one, and a random key is made later. */
+  readonly ownDocument = input<string>();
+  readonly optional = input(false, { transform: booleanAttribute });
+  readonly paste = input(false, { transform: booleanAttribute });
+  /** A stored or picked key; a new record fills the field anew. */
+  readonly value = input<PixKeyChoice>();
+
+  readonly helpId = uniqueId('ddi');
+  readonly kinds = Object.entries(KINDS).map(([value, { label }]) => ({ value, label })) as Option<PixKeyKind>[];
+  readonly helpShown = signal(false);
+  readonly choice = linkedSignal(() => drawn(this.value()));
+  readonly settings = computed(() => {
+    const { kind } = this.choice();
+    return kind && KINDS[kind];
+  });
+  /** What stands in place of a key that the customer does not type. */
+  readonly fixed = computed(() => {
+    const document = this.ownDocument();
+    const { kind } = this.choice();
+    if (document && kind === 'document') return pixKeyText(kind, document);
+    return document && kind === 'evp' ? 'A chave aleatória (EVP) será criada automaticamente' : undefined;
+  });
+
+  constructor(private readonly clipboard: Clipboard) {}
+
+  action__choose(kind: PixKeyKind) {
+    this.helpShown.set(false);
+    this.choice.set(drawn({ kind, key: '' }));
+  }
+
+  action__clear() {
+    this.choice.set(drawn());
+  }
+
+  async action__paste(kind: PixKeyKind) {
+    const text = (await this.clipboard.paste().catch(() => '')).trim();
+    // A national number, as people send it.
+    const isNational = kind === 'cellphone' && text.replace(/\D/g, '').length === 11;
+    if (text) this.choice.set(drawn({ kind, key: isNational ? `55${text}` : text }));
+  }
+}

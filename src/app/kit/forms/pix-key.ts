@@ -1,0 +1,33 @@
+import { formatMask } from '../text';
+
+/** How the app's forms and contacts name the kinds of a key. */
+export type PixKeyKind = 'cellphone' | 'document' | 'email' | 'evp';
+/** How the key directory does. */
+type DirectoryKind = 'PHONE' | 'CPF' | 'CNPJ' | 'EMAIL' | 'EVP';
+
+/** A key as the directory holds it: "+5531999990142", digits, a lower-case address, a random key with its hyphens. */
+export function normalizePixKey(kind: PixKeyKind, key: string): string {
+  const chars = key.replace(/[^a-z\d]/gi, '').toLowerCase();
+  if (kind === 'cellphone') return chars && `+${chars}`;
+  if (kind === 'document') return chars;
+  if (kind === 'email') return key.trim().toLowerCase();
+  return chars.replace(/^(.{8})(.{4})(.{4})(.{4})(.+)$/, '$1-$2-$3-$4-$5');
+}
+
+/** A key for people to read. */
+export function pixKeyText(kind: PixKeyKind | DirectoryKind, key: string): string {
+  switch (kind) {
+    case 'cellphone':
+    case 'PHONE':
+      return formatMask(key, key.replace(/\D/g, '').length > 12 ? '+00 (00) 00000-0000' : '+00 (00) 0000-0000');
+    case 'document':
+    case 'CPF':
+    case 'CNPJ':
+      return formatMask(key, key.replace(/\W/g, '').length > 11 ? '00.000.000/0000-00' : '000.000.000-00');
+    case 'email':
+    case 'EMAIL':
+      return key.toLowerCase();
+    default:
+      return key;
+  }
+}

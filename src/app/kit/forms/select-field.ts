@@ -1,0 +1,56 @@
+import { Component, booleanAttribute, input, output } from '@angular/core';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
+import { VectorComponent } from '../elements/vector.component';
+import { uniqueId } from '../unique-id';
+
+export interface Option<T = string> {
+  value: T;
+  label: string;
+}
+
+/** One of a few fixed options, picked from a sheet. Longer lists have a page of their own. */
+@Component({
+  selector: 'kit-select-field',
+  imports: [IonSelect, IonSelectOption, VectorComponent],
+  host: {
+    class: 'field-group',
+    'data-type': 'select',
+    '[attr.data-name]': 'name()',
+    '[attr.required]': "optional() ? null : ''",
+  },
+  template: `
+    <label [id]="id" [attr.for]="id + '-select'">
+      @if (icon(); as src) {
+        <vector [src]="src" />
+      }
+      {{ label() }}
+    </label>
+    <ion-select
+      interface="action-sheet"
+      placeholder="Selecione uma opção"
+      cancelText="Cancelar"
+      toggleIcon="assets/icon/general/arrow-sm-down.svg"
+      [id]="id + '-select'"
+      [attr.aria-labelledby]="id"
+      [interfaceOptions]="{ header: label() }"
+      [value]="value()"
+      (ionChange)="chosen.emit($event.detail.value)"
+    >
+      @for (option of options(); track option.value) {
+        <ion-select-option [value]="option.value">{{ option.label }}</ion-select-option>
+      }
+    </ion-select>
+  `,
+})
+export class SelectField<T> {
+  readonly label = input.required<string>();
+  readonly name = input.required<string>();
+  readonly options = input.required<readonly Option<T>[]>();
+  readonly value = input<T>();
+  readonly icon = input<string>();
+  readonly optional = input(false, { transform: booleanAttribute });
+  readonly chosen = output<T>();
+
+  readonly id = uniqueId('select');
+}

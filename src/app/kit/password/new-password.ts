@@ -1,0 +1,57 @@
+import { Component, ElementRef, computed, input, output, signal } from '@angular/core';
+import { VectorComponent } from '../elements/vector.component';
+import { PasswordField } from './password-field';
+import { type PasswordStrength, passwordStrength } from './strength';
+
+/** A new account password, its repetition, and how it stands against the rules for good ones. */
+@Component({
+  selector: 'kit-new-password',
+  imports: [PasswordField, VectorComponent],
+  host: { class: 'contents' },
+  template: `
+    <kit-password-field label="Senha com 6 dígitos numéricos" (input)="action__check()" />
+    <kit-password-field label="Repetir Senha" confirms="password" />
+    <div>
+      <h2>Para criar sua senha lembre-se:</h2>
+      <ul class="checks" aria-live="polite">
+        @for (rule of rules(); track rule.text) {
+          <li [class]="rule.failed ? 'expense' : 'income'">
+            @if (rule.failed !== undefined) {
+              <vector [src]="'general/forms/' + (rule.failed ? 'wrong' : 'right')" />
+            }
+            <span class="text">
+              {{ rule.text }}
+              @if (rule.tip) {
+                <small>{{ rule.tip }}</small>
+              }
+            </span>
+          </li>
+        }
+      </ul>
+    </div>
+  `,
+})
+export class NewPassword {
+  readonly birthDate = input.required<string>();
+  /** Whether the password keeps the rules; told at every change. */
+  readonly accepted = output<boolean>();
+
+  private readonly errors = signal<Partial<PasswordStrength>>({});
+  readonly rules = computed(() => {
+    const { sequentialNumbersError, birthDateError, differentNumbersError } = this.errors();
+    return [
+      { text: 'Ela não deve conter números sequenciais.', tip: 'Ex: 123456', failed: sequentialNumbersError },
+      { text: 'Deve ser diferente da sua data de nascimento.', failed: birthDateError },
+      { text: 'Deve ter pelo menos 5 números diferentes.', failed: differentNumbersError },
+    ];
+  });
+
+  constructor(private readonly element: ElementRef<HTMLElement>) {}
+
+  action__check() {
+    const { value } = this.element.nativeElement.querySelector('input')!;
+    const isComplete = value.length === 6;
+    this.errors.set(isComplete ? passwordStrength(value, this.birthDate()) : {});
+    this.accepted.emit(isComplete && !Object.values(this.errors()).includes(true));
+  }
+}

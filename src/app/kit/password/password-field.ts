@@ -1,0 +1,50 @@
+import { Component, input } from '@angular/core';
+import { Platform } from '@ionic/angular/platform';
+import { VectorComponent } from '../elements/vector.component';
+import { uniqueId } from '../unique-id';
+
+/** A password of digits, shown as discs until the customer asks to see it. */
+@Component({
+  selector: 'kit-password-field',
+  imports: [VectorComponent],
+  host: {
+    class: 'field-group type-password',
+    'data-type': 'password',
+    required: '',
+    '[attr.valid]': 'rule()',
+    '[attr.data-name]': 'confirms() ? null : name()',
+    '[attr.data-action]': "confirms() ? 'confirm' : null",
+    '[attr.data-confirm]': 'confirms()',
+  },
+  template: `
+    <label [attr.for]="id"><vector src="general/forms/password" /> {{ label() }}</label>
+    <input
+      class="field"
+      inputmode="numeric"
+      autocomplete="off"
+      [id]="id"
+      [type]="type"
+      [placeholder]="rule() === 'password-card' ? '••••' : '••••••'"
+    />
+    <div class="password--change-visibility">
+      <button type="button" aria-label="Mostrar a senha" aria-pressed="false">
+        <vector src="general/forms/password-show-hide" />
+      </button>
+    </div>
+  `,
+})
+export class PasswordField {
+  readonly label = input.required<string>();
+  readonly name = input('password');
+  /** Makes it the repetition of the password of that name, which is compared and not gathered. */
+  readonly confirms = input<string>();
+  readonly rule = input<'password-numeric' | 'password-card'>('password-numeric');
+
+  readonly id = uniqueId('password');
+  /** Elsewhere the style sheet draws the discs: a password input there would offer to store the password. */
+  readonly type: 'password' | 'text';
+
+  constructor(platform: Platform) {
+    this.type = platform.is('ios') ? 'password' : 'text';
+  }
+}
