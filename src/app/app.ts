@@ -29,6 +29,12 @@ const SIGNUP_STEPS = [
   screens.Cadastro10ConclusaoFinalPage,
 ];
 
+/** Where the recovery of a password may begin and ends; nobody has to be signed in there. */
+const RECOVERY_ENDS = [
+  screens.Login__08__RedefinirSenha_ConfirmacaoDadosPage,
+  screens.Login08RedefinirSenhaSucessoPage,
+];
+
 /** The app's frame: start-up, the end of a session, and the phone's back button. */
 @Component({
   selector: 'app-root',
@@ -102,9 +108,8 @@ export class AppRootComponent implements AfterViewInit {
     else if (entry || (await this.navCtrl.isOn(screens.IntroPage))) this.askToLeave();
     else if (await this.navCtrl.canGoBack()) await this.navCtrl.pop();
     else if (await this.navCtrl.isOn(...SIGNUP_STEPS)) return;
-    else if (await this.navCtrl.isOn(screens.Login__08__RedefinirSenha_ConfirmacaoDadosPage)) {
-      await this.navCtrl.setRoot(screens.Login01LoginPage);
-    } else await this.navCtrl.setRoot(screens.DashboardHomePage);
+    else if (await this.navCtrl.isOn(...RECOVERY_ENDS)) await this.session.end();
+    else await this.navCtrl.setRoot(screens.DashboardHomePage);
   }
 
   private askToLeave() {

@@ -111,7 +111,11 @@ export class NavCtrl {
 
   private isLater(page: PageRef): boolean {
     if (page !== later) return false;
-    void this.utilToasts.create('tip', { message: 'Funcionalidade indisponível no momento.', hideOkButton: true });
+    void this.utilToasts.create('tip', {
+      message: 'Funcionalidade indisponível no momento.',
+      hideOkButton: true,
+      timeout: 6000,
+    });
     return true;
   }
 

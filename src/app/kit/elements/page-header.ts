@@ -4,7 +4,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { NavCtrl } from '../nav-ctrl';
 import { VectorComponent } from './vector.component';
 
 /** The bar at the top of a page: the way back where there is one, the title, and buttons of the page's own. */
@@ -16,7 +15,7 @@ import { VectorComponent } from './vector.component';
       <ion-toolbar>
         @if (back()) {
           <ion-buttons slot="start">
-            <button type="button" class="back" aria-label="Voltar" (click)="navCtrl.pop()">
+            <button type="button" class="back" aria-label="Voltar" (click)="action__back()">
               <vector src="general/back" />
             </button>
           </ion-buttons>
@@ -34,7 +33,10 @@ export class PageHeader {
   /** False on pages that are left by their own buttons only. */
   readonly back = input(true);
 
-  constructor(readonly navCtrl: NavCtrl) {}
+  /** Does what the phone's own button does, which knows where a page leads that is alone on the stack. */
+  action__back() {
+    document.dispatchEvent(new Event('backbutton'));
+  }
 }
 
 /** What every page is made of. */
