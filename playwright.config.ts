@@ -13,6 +13,8 @@ export default defineConfig({
     deviceScaleFactor: 2,
     locale: 'pt-BR',
     timezoneId: 'America/Sao_Paulo',
+    permissions: ['geolocation'],
+    geolocation: { latitude: -25.4284, longitude: -49.2733 },
     trace: 'retain-on-failure',
     launchOptions: {
       executablePath: findBrowser(),

@@ -3,6 +3,7 @@ import { expect, test } from './fixtures.ts';
 
 for (const { customer, introLeft, button } of [
   { customer: 'a new customer', introLeft: false, button: 'Já sou cliente' },
+  { customer: 'a returning customer', introLeft: true, button: 'Solicitar Conta' },
 ]) {
   test.describe(customer, () => {
     test.use({ introLeft });

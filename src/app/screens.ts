@@ -17,7 +17,7 @@ export const screens = {
   Login08RedefinirSenhaValidarSelfieSelfiePage: later,
   Login08RedefinirSenhaValidarTokenPage: later,
   IntroPage: () => import('./pages/intro/intro').then((m) => m.IntroPage),
-  Login01LoginPage: later,
+  Login01LoginPage: () => import('./pages/login/01-login/01-login').then((m) => m.Login01LoginPage),
   Login02IntroPage: later,
   Login02IntroTouchidPage: later,
   Login03TouchidASucessoPage: later,

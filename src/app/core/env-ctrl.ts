@@ -16,6 +16,7 @@ export class EnvCtrl {
   readonly ios_link = edition.ios_link;
   readonly android_link = edition.android_link;
   readonly attendance_email = edition.attendance_email;
+  readonly chatbot_link = edition.chatbot_link;
   readonly subUserToken = edition.subUserToken;
   readonly ownInstitutionIspb = edition.ownInstitutionIspb;
   readonly ipLookup = edition.ipLookup;

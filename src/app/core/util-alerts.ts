@@ -33,6 +33,10 @@ export class UtilAlerts {
     return this.build(options);
   }
 
+  isOpen(): boolean {
+    return !!document.querySelector('.alert:not([data-answered])');
+  }
+
   createBanner(options: BannerOptions): AlertElement {
     const close = document.createElement('button');
     close.className = 'close-btn';

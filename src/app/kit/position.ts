@@ -35,7 +35,7 @@ export class Position {
   }
 
   /** True once the customer has been to the settings and is back. */
-  private offerSettings(message: string): Promise<boolean> {
+  offerSettings(message: string): Promise<boolean> {
     return new Promise((answer) =>
       this.utilAlerts.create({
         message,

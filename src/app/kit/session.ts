@@ -14,7 +14,7 @@ const KEYS = [
   'general:data:subuser_login',
 ];
 
-/** Leaves nothing of a customer behind: neither stored, nor in memory, nor on the page stack. */
+/** The signed-in state. Its end leaves nothing of a customer behind: neither stored, nor in memory, nor on the page stack. */
 @Injectable({ providedIn: 'root' })
 export class Session {
   constructor(
@@ -25,6 +25,16 @@ export class Session {
     private readonly navCtrl: NavCtrl,
     private readonly once: Once,
   ) {}
+
+  /** Begins the session of who has just signed in, with nothing of an earlier one. */
+  async start(token: string) {
+    await this.clear();
+    await Promise.all([
+      this.storage.set('general:data:session_token', token),
+      this.storage.set('general:status:is_logged', true),
+      this.storage.remove('general:status:password_is_blocked'),
+    ]);
+  }
 
   /** Signs the customer out and shows the login page. */
   async end() {

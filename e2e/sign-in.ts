@@ -1,0 +1,22 @@
+import type { Page } from '@playwright/test';
+import type { Session } from '../sandbox/state.ts';
+
+/** Opens the app and types a customer's documents and password: `fillLogin(page, sandbox.who('Ana'))`. */
+export async function fillLogin(page: Page, { customer, user }: Session, password = user.password) {
+  if (customer.cnpj) await page.getByLabel('CNPJ').fill(customer.cnpj);
+  await page.getByLabel('CPF').fill(user.cpf);
+  await page.getByLabel('Senha', { exact: true }).fill(password);
+}
+
+/** Signs a customer in, who has declined the fingerprint on this phone before: `await signIn(page, sandbox.who('Ana'))`. */
+export async function signIn(page: Page, session: Session) {
+  const { cnpj } = session.customer;
+  await page.addInitScript(
+    (key) => localStorage.setItem(key, 'false'),
+    `CapacitorStorage.touchid:${cnpj ? `${cnpj}:` : ''}${session.user.cpf}:message`,
+  );
+  await page.goto('/');
+  await fillLogin(page, session);
+  await page.getByRole('button', { name: 'Entrar' }).click();
+  await page.locator('page-login-01-login').waitFor({ state: 'detached' });
+}

@@ -1,0 +1,171 @@
+import { type AfterViewInit, Component, ElementRef, Injector, computed, signal } from '@angular/core';
+import { EnvCtrl } from '../../../core/env-ctrl';
+import { Busy } from '../../../kit/busy';
+import { PAGE_FRAME } from '../../../kit/elements/page-header';
+import { UtilForms } from '../../../kit/forms/util-forms';
+import { IdleTimer } from '../../../kit/idle-timer';
+import { NavCtrl, type PageRef } from '../../../kit/nav-ctrl';
+import { Position } from '../../../kit/position';
+import { SavedLogin } from '../../../kit/saved-login';
+import type { SignupDraft } from '../../../kit/signup-draft';
+import { formatMask } from '../../../kit/text';
+import { InAppBrowser } from '../../../native/browser';
+import { Storage } from '../../../native/storage';
+import { screens } from '../../../screens';
+import { FingerprintSignIn } from './fingerprint-sign-in';
+import type { SignIn } from './sign-in';
+
+const FORM = 'login-01-login';
+const CPF = '000.000.000-00';
+const CNPJ = '00.000.000/0000-00';
+
+/** Documents without punctuation. */
+interface LoginForm {
+  /** The company's CNPJ in business editions, else the customer's CPF. */
+  login: string;
+  usercpf?: string;
+  password: string;
+}
+
+/** The way into the account: with documents and password, or with the fingerprint. */
+@Component({
+  selector: 'page-login-01-login',
+  templateUrl: './01-login.html',
+  imports: [PAGE_FRAME, FingerprintSignIn],
+})
+export class Login01LoginPage implements AfterViewInit {
+  readonly pages = {
+    cadastro: screens.Cadastro__01__SobrePage,
+    'cadastro-pj': screens.Cadastro__PessoaJuridicaPage,
+    'redefinir-senha': screens.Login__08__RedefinirSenha_ConfirmacaoDadosPage,
+  };
+  readonly business: boolean;
+  readonly user_label: 'CNPJ' | 'CPF';
+  readonly version: string;
+  readonly appName: string;
+
+  /** As they stand in their fields, with punctuation. */
+  readonly login = signal('');
+  readonly usercpf = signal('');
+  readonly tab = signal<'typing-cnpj' | 'typed-cnpj'>('typing-cnpj');
+  readonly passwordArea = computed(() =>
+    this.business
+      ? this.tab() === 'typed-cnpj' && this.usercpf().length === CPF.length
+      : this.login().length === CPF.length,
+  );
+  readonly fingerprintArea = signal(true);
+  /** A fingerprint has been set up on this phone. */
+  readonly touchID_status = signal(false);
+  /** Latitude and longitude, or "unknown"; the sign-in does not wait for it. */
+  readonly latLong = signal<string | undefined>(undefined);
+
+  constructor(
+    private readonly element: ElementRef<HTMLElement>,
+    private readonly injector: Injector,
+    private readonly navCtrl: NavCtrl,
+    private readonly envCtrl: EnvCtrl,
+    private readonly busy: Busy,
+    private readonly iab: InAppBrowser,
+    private readonly idleTimer: IdleTimer,
+    private readonly position: Position,
+    private readonly savedLogin: SavedLogin,
+    private readonly storage: Storage,
+    private readonly utilForms: UtilForms,
+  ) {
+    this.business = envCtrl.envAppCnpj;
+    this.user_label = this.business ? 'CNPJ' : 'CPF';
+    this.version = envCtrl.appVersion;
+    this.appName = envCtrl.appName;
+  }
+
+  async ngAfterViewInit() {
+    // Some ways back here leave the last session stored: it must not run out on this page.
+    this.idleTimer.stop();
+    this.envCtrl.affiliateCode = '';
+    this.utilForms.setup(this.element.nativeElement, [
+      { key: FORM, gatherData: true, onSubmit: (_form, data: LoginForm) => this.action__handleSubmit(data) },
+    ]);
+    void this.setup__questions();
+    if (await this.storage.get('general:status:touch_id_enabled')) this.touchID_status.set(true);
+    else await this.setup__savedLogin();
+  }
+
+  async setup__savedLogin() {
+    const saved = await this.savedLogin.get();
+    if (!saved) return;
+    const fill = (name: string, text: string) =>
+      this.utilForms.selectChange(this.element.nativeElement, text, FORM, name);
+    if (this.business) fill('usercpf', formatMask(saved.cpf, CPF));
+    fill('login', saved.cnpj ? formatMask(saved.cnpj, CNPJ) : formatMask(saved.cpf, CPF));
+  }
+
+  /** One question at a time: about a signup that was left, then about the position. */
+  private async setup__questions() {
+    const [isLocated] = await Promise.all([this.getUserLocation(), this.action__checkSignupStatus()]);
+    const isTyping = this.element.nativeElement.contains(document.activeElement);
+    if (isLocated || isTyping || !(await this.navCtrl.isOn(screens.Login01LoginPage))) return;
+    await this.position.offerSettings(
+      'Para garantir sua segurança e da plataforma, armazenamos sua localização durante transações somente para fins ' +
+        'de confirmação de sua identidade. A localização é necessária para utilização do aplicativo.</p><p>Por favor, ' +
+        'permita o acesso nas configurações do app em seu aparelho e ative seu GPS.',
+    );
+  }
+
+  private async getUserLocation(): Promise<boolean> {
+    const position = await this.position.get({});
+    this.latLong.set(position ? `${position.lat}, ${position.lng}` : 'unknown');
+    return !!position;
+  }
+
+  private async action__checkSignupStatus() {
+    const [ongoing, draft] = await Promise.all([
+      this.storage.get('signup:status:ongoing'),
+      this.storage.get<SignupDraft>('signup:data:user'),
+    ]);
+    if (!ongoing || !draft) return;
+    const { SignupResume } = await import('./signup-resume');
+    await this.injector.get(SignupResume).offer(draft);
+  }
+
+  /** Follows the typing: the next field comes as soon as a document is complete. */
+  setup__login(text: string) {
+    this.login.set(text);
+    if (text.length < (this.business ? CNPJ : CPF).length) return;
+    this.fingerprintArea.set(false);
+    if (this.business) this.tab.set('typed-cnpj');
+  }
+
+  action__editCNPJ() {
+    this.tab.set('typing-cnpj');
+    this.fingerprintArea.set(true);
+  }
+
+  /** What the sign-in needs is fetched while the customer types the password. */
+  async prepare() {
+    (await this.signIn()).prepare();
+  }
+
+  private async signIn(): Promise<SignIn> {
+    return this.injector.get((await import('./sign-in')).SignIn);
+  }
+
+  async action__handleSubmit({ login, usercpf = '', password }: LoginForm) {
+    const documents = this.business ? { cnpj: login, cpf: usercpf } : { cpf: login };
+    await this.busy.run(this, async () => (await this.signIn()).run(documents, password, this.latLong()));
+  }
+
+  async recoverPassword() {
+    const [login, usercpf] = [this.login(), this.usercpf()].map((text) => text.replace(/\D/g, ''));
+    await this.savedLogin.set(this.business ? { cnpj: login, cpf: usercpf } : { cpf: login });
+    await this.navCtrl.push(this.pages['redefinir-senha']);
+  }
+
+  async action__signup() {
+    const page: PageRef = this.pages[this.business ? 'cadastro-pj' : 'cadastro'];
+    await this.navCtrl.push(page);
+  }
+
+  async action__openChatbot() {
+    await this.iab.create(this.envCtrl.chatbot_link);
+  }
+}

@@ -1,0 +1,134 @@
+import { Injectable } from '@angular/core';
+import { ApiCtrl } from '../../../core/api-ctrl';
+import type { LoginCredentials, LoginReply } from '../../../core/endpoints/userdata/sign-in';
+import { EnvCtrl } from '../../../core/env-ctrl';
+import { html } from '../../../core/markup';
+import type { UserInfo } from '../../../core/user-info';
+import { UtilAlerts } from '../../../core/util-alerts';
+import { UtilToasts } from '../../../core/util-toasts';
+import { Busy } from '../../../kit/busy';
+import { dayjs } from '../../../kit/dates';
+import { Fingerprint, fingerprintLogin } from '../../../kit/fingerprint';
+import { IdleTimer } from '../../../kit/idle-timer';
+import { MenuItemsCtrl } from '../../../kit/menu-items-ctrl';
+import { NavCtrl } from '../../../kit/nav-ctrl';
+import { Session } from '../../../kit/session';
+import { Storage } from '../../../native/storage';
+import { screens } from '../../../screens';
+
+interface SignIn {
+  credentials: LoginCredentials;
+  firstLogin: boolean;
+}
+
+/** What follows the server's yes, up to the page that the customer has to see first. */
+@Injectable({ providedIn: 'root' })
+export class SessionStart {
+  constructor(
+    private readonly apiCtrl: ApiCtrl,
+    private readonly busy: Busy,
+    private readonly envCtrl: EnvCtrl,
+    private readonly fingerprint: Fingerprint,
+    private readonly idleTimer: IdleTimer,
+    private readonly menuItemsCtrl: MenuItemsCtrl,
+    private readonly navCtrl: NavCtrl,
+    private readonly session: Session,
+    private readonly storage: Storage,
+    private readonly utilAlerts: UtilAlerts,
+    private readonly utilToasts: UtilToasts,
+  ) {}
+
+  /** Stays on the login page when the customer's record cannot be had, or a minor has no responsible adult yet. */
+  async run(credentials: LoginCredentials, { token, firstLogin = false }: LoginReply) {
+    await this.session.start(token);
+    void this.menuItemsCtrl.loadMenu();
+    const record = await this.loadRecord(credentials);
+    if (!record) return;
+    void this.fingerprint.refresh(fingerprintLogin(credentials), credentials.password).catch(() => undefined);
+
+    const user = { ...record, cpf: credentials.cpf };
+    const signIn = { credentials, firstLogin };
+    const isMinor = !!user.birthdate && dayjs().diff(user.birthdate.slice(0, 10), 'year') < 18;
+    if (this.envCtrl.envAppCnpj || isMinor === !!user.responsibleId) await this.action__proceed(user, signIn);
+    else if (isMinor) this.refuseMinor();
+    else this.offerEmancipation(user, signIn);
+  }
+
+  private async loadRecord({ cnpj, cpf }: LoginCredentials): Promise<UserInfo | undefined> {
+    const options = { showLoader: false };
+    const found = cnpj
+      ? await this.apiCtrl.c('userdata:GetUserByCnpj', { userLogin: cnpj }, options)
+      : await this.apiCtrl.c('userdata:GetUserByCpf', { userLogin: cpf }, options);
+    const result =
+      found.status === 'error'
+        ? found
+        : await this.apiCtrl.c('userdata:GetUserById', { userID: found.data.id }, options);
+    if (result.status === 'success' && result.data.id) return result.data;
+    // Some refusals have no words of their own.
+    if (result.status === 'success' || !result.errorMessage) void this.utilToasts.create('serverError');
+    return undefined;
+  }
+
+  private refuseMinor() {
+    const { attendance_email: email } = this.envCtrl;
+    this.utilAlerts.create({
+      message:
+        'Seu pedido de dependência ainda não foi concedido. Por favor, solicite aprovação ao seu responsável ou entre ' +
+        html`em contato com nosso atendimento:</p><p><a href="mailto:${email}">${email}</a>`,
+      okButton: { label: 'Entendi', action: () => undefined },
+    });
+  }
+
+  private offerEmancipation(user: UserInfo, signIn: SignIn) {
+    const goOn = (asHolder: boolean) =>
+      this.busy.run(this, () => this.action__proceed(asHolder ? { ...user, responsibleId: null } : user, signIn));
+    this.utilAlerts.create({
+      message:
+        'Parabéns! Você adquiriu a maioridade e pode se tornar o titular da sua conta.</p><p>Deseja realizar sua emancipação?',
+      okButton: {
+        label: 'Sim',
+        action: async () => {
+          const result = await this.apiCtrl.c('userdata:DependentEmancipationRequest');
+          if (result.status === 'error') return;
+          this.utilAlerts.create({
+            message: 'Emancipação completada com sucesso!',
+            okButton: { label: 'Entendi', action: () => goOn(true) },
+          });
+        },
+      },
+      cancelButton: { label: 'Depois', action: () => goOn(false) },
+    });
+  }
+
+  async action__proceed(user: UserInfo, signIn: SignIn) {
+    const [isOfferAnswered] = await Promise.all([
+      this.fingerprint.isOfferAnswered(signIn.credentials),
+      this.storage.set('general:data:user_info', user),
+      this.forgetBannerAnswer(),
+    ]);
+    this.idleTimer.start();
+    await this.openFirstPage(user, signIn, isOfferAnswered);
+  }
+
+  /** The password goes only to the pages that set up the fingerprint with it. */
+  private openFirstPage(user: UserInfo, { credentials, firstLogin }: SignIn, isOfferAnswered: boolean) {
+    const { refusedReason, status, procedureLogStatus, documentback, firstToken, id: userID } = user;
+    const isInReview = status === 'WatingApproved' || procedureLogStatus === 'pending';
+    if (refusedReason || status === 'refused') {
+      return this.navCtrl.setRoot(screens.Login09DocumentacaoReprovadaPage, { refusedReason });
+    }
+    if (isInReview && !documentback) {
+      return this.navCtrl.setRoot(screens.Cadastro06EnviarDocumentosIntroPage, { userID });
+    }
+    if (isInReview) return this.navCtrl.setRoot(screens.DashboardHomePage);
+    if (firstToken) return this.navCtrl.setRoot(screens.Login09DocumentacaoRecemAprovadaPage);
+    if (firstLogin) return this.navCtrl.setRoot(screens.Login02IntroPage, { credentials });
+    if (!isOfferAnswered) return this.navCtrl.setRoot(screens.Login02IntroTouchidPage, { credentials });
+    return this.navCtrl.setRoot(screens.DashboardHomePage);
+  }
+
+  private async forgetBannerAnswer() {
+    const banner = await this.storage.get<{ clickedOk?: boolean }>('general:banner');
+    if (banner) await this.storage.set('general:banner', { ...banner, clickedOk: undefined });
+  }
+}

@@ -1,0 +1,60 @@
+import { Injectable } from '@angular/core';
+import { ApiCtrl } from '../../../core/api-ctrl';
+import type { LoginCredentials } from '../../../core/endpoints/userdata/sign-in';
+import { EnvCtrl } from '../../../core/env-ctrl';
+import { UtilToasts } from '../../../core/util-toasts';
+import { NavCtrl } from '../../../kit/nav-ctrl';
+import { type Documents, SavedLogin } from '../../../kit/saved-login';
+import { screens } from '../../../screens';
+import { SessionStart } from './session-start';
+
+/** Asks the server to let a customer in. */
+@Injectable({ providedIn: 'root' })
+export class SignIn {
+  private ip?: Promise<string | null>;
+
+  constructor(
+    private readonly apiCtrl: ApiCtrl,
+    private readonly envCtrl: EnvCtrl,
+    private readonly navCtrl: NavCtrl,
+    private readonly savedLogin: SavedLogin,
+    private readonly sessionStart: SessionStart,
+    private readonly utilToasts: UtilToasts,
+  ) {}
+
+  /** Looks up the phone's address, and loads the home page, while the customer is still typing. */
+  prepare() {
+    this.ip = this.getUserIp();
+    void screens.DashboardHomePage().catch(() => undefined);
+  }
+
+  /** Opens the customer's first page; gives the type of the error when the server refuses. */
+  async run(documents: Documents, password: string, location?: string): Promise<string | undefined> {
+    const credentials: LoginCredentials = {
+      ...documents,
+      password,
+      appVersion: this.envCtrl.appVersion,
+      lastIp: await Promise.race([this.ip ?? this.getUserIp(), patience()]),
+      location,
+    };
+    const reply = await this.apiCtrl.c('userdata:Login', credentials, { showLoader: false });
+    void this.savedLogin.set(documents);
+    if (reply.status === 'error') {
+      if (reply.errorType === 'precondition_required') {
+        await this.navCtrl.push(screens.NovaSenhaPage, { userCPF: documents.cpf, userPass: password });
+      }
+      return reply.errorType;
+    }
+    // A proxy may say yes without knowing the customer.
+    if (reply.token) await this.sessionStart.run(credentials, reply);
+    else void this.utilToasts.create('serverError');
+    return undefined;
+  }
+
+  private async getUserIp(): Promise<string | null> {
+    return (await this.apiCtrl.getIp('v4'))?.data.trim() || null;
+  }
+}
+
+/** An address that takes longer is not worth a customer's time. */
+const patience = () => new Promise<null>((resolve) => setTimeout(resolve, 1000, null));

@@ -1,0 +1,89 @@
+import { Injectable } from '@angular/core';
+import { ApiCtrl } from '../../../core/api-ctrl';
+import { EnvCtrl } from '../../../core/env-ctrl';
+import { UtilAlerts } from '../../../core/util-alerts';
+import { UtilToasts } from '../../../core/util-toasts';
+import { NavCtrl } from '../../../kit/nav-ctrl';
+import type { SignupDraft } from '../../../kit/signup-draft';
+import { Storage } from '../../../native/storage';
+import { screens } from '../../../screens';
+
+/** In the order in which they are filled in. */
+const signupStages = [
+  {
+    flag: 'completedUserSignupAboutYou',
+    page: screens.Cadastro__01__SobrePage,
+    tip: 'Informe os seus dados pessoais para continuar.',
+  },
+  {
+    flag: 'completedUserSignupContactInfo',
+    page: screens.Cadastro02DadosDeContatoPage,
+    tip: 'Informe os seus dados de contato para continuar.',
+  },
+  {
+    flag: 'completedUserSignupMailingInfo',
+    page: screens.Cadastro03DadosParaCorrespondenciaPage,
+    tip: 'Informe o seu endereço para continuar.',
+  },
+  {
+    flag: 'completedUserSignupPassword',
+    page: screens.Cadastro04CadastrarSenhaPage,
+    tip: 'Cadastre a sua senha para continuar.',
+  },
+  {
+    flag: 'completedUserSignupDocuments',
+    page: screens.Cadastro06EnviarDocumentosIntroPage,
+    tip: 'Envie os seus documentos para continuar.',
+  },
+  {
+    flag: 'completedUserSignupFinancialInfo',
+    page: screens.Cadastro09CompletarDadosPage,
+    tip: 'Complete os seus dados para continuar.',
+  },
+] as const;
+
+/** Takes an applicant back to the first stage of the signup that is still open. */
+@Injectable({ providedIn: 'root' })
+export class SignupResume {
+  constructor(
+    private readonly apiCtrl: ApiCtrl,
+    private readonly envCtrl: EnvCtrl,
+    private readonly navCtrl: NavCtrl,
+    private readonly storage: Storage,
+    private readonly utilAlerts: UtilAlerts,
+    private readonly utilToasts: UtilToasts,
+  ) {}
+
+  /** Resolves once the applicant has answered and everything is done. */
+  offer(draft: SignupDraft): Promise<void> {
+    return new Promise((resolve) => {
+      this.utilAlerts.create({
+        message: 'Deseja continuar o seu cadastro?',
+        okButton: { label: 'Continuar', action: () => resolve(this.action__continueSignup(draft)) },
+        cancelButton: { label: 'Cancelar', action: () => resolve(this.forget()) },
+      });
+    });
+  }
+
+  private async action__continueSignup({ info }: SignupDraft) {
+    const result = await this.apiCtrl.c('signup:UserSignup_CheckSignupStage', { document: info.cnpj || info.cpf });
+    const flags = result.status === 'success' ? result.data?.attributtes : undefined;
+    if (!flags) {
+      void this.utilToasts.create('error', {
+        message: 'Encontramos um erro no servidor. Por favor, tente novamente mais tarde.',
+        hideOkButton: true,
+      });
+      return;
+    }
+    // A person's signup is kept from the second stage on, a company's from before the first.
+    const stages = signupStages.slice(this.envCtrl.envAppCnpj ? 0 : 1);
+    const open = stages.find(({ flag }) => flag in flags && !flags[flag]);
+    if (!open) return;
+    void this.utilToasts.create('info', { message: open.tip, hideOkButton: true });
+    await this.navCtrl.setRoot(open.page, { isContinuing: true });
+  }
+
+  private async forget() {
+    await Promise.all(['signup:status:ongoing', 'signup:data:user'].map((key) => this.storage.remove(key)));
+  }
+}
