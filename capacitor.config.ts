@@ -1,8 +1,13 @@
 import { readFileSync } from 'node:fs';
 import type { CapacitorConfig } from '@capacitor/cli';
 
-const settings = readFileSync(`editions/${process.env['EDITION'] ?? 'orvane'}/edition.json`, 'utf8');
-const { appId, appName } = JSON.parse(settings) as { appId: string; appName: string };
-// Debug builds would log what the phone's services are given, secrets too.
-const config: CapacitorConfig = { appId, appName, webDir: 'www', loggingBehavior: 'none' };
+// Of the edition that was built last, like the files in www/.
+const settings = JSON.parse(readFileSync('src/edition/edition.json', 'utf8')) as { appId: string; appName: string };
+const config: CapacitorConfig = {
+  appId: settings.appId,
+  appName: settings.appName,
+  webDir: 'www',
+  // Debug builds would log what the phone's services are given, secrets too.
+  loggingBehavior: 'none',
+};
 export default config;

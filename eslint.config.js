@@ -32,7 +32,7 @@ const mayNotImport = (...folders) => ({
 
 export default defineConfig(
   globalIgnores([
-    'www/',
+    'www*/',
     '.angular/',
     'src/edition/',
     'android/',

@@ -12,6 +12,8 @@ interface Fixtures {
   sandbox: Sandbox & { url: string };
   /** False shows the app as it is after installing, with the intro. */
   introLeft: boolean;
+  /** The edition for companies; by hand, `npm run build:business` builds it. */
+  business: boolean;
 }
 
 interface WorkerFixtures {
@@ -34,11 +36,11 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
   ],
 
   introLeft: [true, { option: true }],
+  business: [false, { option: true }],
 
-  // eslint-disable-next-line no-empty-pattern
-  sandbox: async ({}, use) => {
+  sandbox: async ({ business }, use) => {
     const sandbox = createSandbox({ log: () => undefined });
-    const { url, close } = await sandbox.listen();
+    const { url, close } = await sandbox.listen(business ? { www: 'www-business' } : {});
     await use({ ...sandbox, url });
     await close();
     // The app has asked for nothing that the server would not understand.

@@ -12,7 +12,6 @@ import { readCall, type On, type RequestName } from './operation.ts';
 import { Mistake, Refusal } from './refusal.ts';
 import { createState, who } from './state.ts';
 
-const WWW = fileURLToPath(new URL('../www', import.meta.url));
 const API = '/api/';
 
 export type Sandbox = ReturnType<typeof createSandbox>;
@@ -73,11 +72,12 @@ export function createSandbox({ now = Date.now, log = console.log as (line: stri
       waiting.push(failure);
     },
 
-    /** Serves the built app and this server on one address; takes the next port when one is in use. */
-    async listen({ port = 0 } = {}) {
+    /** Serves the app as it was built into `www` and this server on one address; takes the next port when one is in use. */
+    async listen({ port = 0, www = 'www' } = {}) {
       const site = new Hono();
+      const root = fileURLToPath(new URL(`../${www}`, import.meta.url));
       // The page names the files of its build, so an old one must not outlive it.
-      site.get('*', serveStatic({ root: WWW, onFound: (_path, c) => c.header('cache-control', 'no-cache') }));
+      site.get('*', serveStatic({ root, onFound: (_path, c) => c.header('cache-control', 'no-cache') }));
       site.notFound((c) => c.text('Not found. Is the app built? npm run build', 404));
 
       const server = createAdaptorServer({

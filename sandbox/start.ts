@@ -13,8 +13,9 @@ const rows = SEEDS[edition].flatMap(({ company, ...holder }) =>
 
 const { url } = await sandbox.listen({ port: Number(process.env.PORT || 4300) });
 const { password, birthdate, mothersname, securityAnswer } = COMMON;
+// Browsers keep fingerprints for names, not for numbers.
 console.log(`
-${name}: ${url}
+${name}: ${url.replace('127.0.0.1', 'localhost')}
 
 Sign in with one of these; the password is always ${password}.
 ${rows.map(([cnpj, cpf, who, use]) => `  ${cnpj && `${cnpj}  `}${cpf}  ${who.padEnd(22)} ${use}`).join('\n')}

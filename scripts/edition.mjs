@@ -5,17 +5,23 @@ import fs from 'node:fs';
 import { drawAssets } from './illustrations.mjs';
 
 const name = process.argv[2] ?? process.env.EDITION ?? 'orvane';
-const folder = `editions/${name}`;
-if (!/^[\w-]+$/.test(name) || !fs.existsSync(`${folder}/edition.json`)) {
+const settingsFile = `editions/${name}/edition.json`;
+if (!/^[\w-]+$/.test(name) || !fs.existsSync(settingsFile)) {
   const names = fs.readdirSync('editions').filter((entry) => fs.existsSync(`editions/${entry}/edition.json`));
   console.error(`There is no edition "${name}". Editions: ${names.join(', ')}.`);
   process.exit(1);
 }
+// A partner's second app looks like the first: `look` names its folder.
+const { look: lookName = name, ...settings } = JSON.parse(fs.readFileSync(settingsFile, 'utf8'));
+const look = `editions/${lookName}`;
 
 const sources = [
-  `${folder}/edition.json`,
-  `${folder}/theme.css`,
-  `${folder}/logo.svg`,
+  settingsFile,
+  `${look}/theme.css`,
+  `${look}/logo.svg`,
+  `${look}/icon.svg`,
+  'src/index.html',
+  'scripts/edition.mjs',
   'scripts/icons.json',
   'scripts/illustrations.mjs',
   'package-lock.json',
@@ -27,7 +33,10 @@ const stampFile = 'src/edition/stamp';
 if (!fs.existsSync(stampFile) || fs.readFileSync(stampFile, 'utf8') !== stamp) {
   fs.rmSync('src/edition', { recursive: true, force: true });
   fs.mkdirSync('src/edition', { recursive: true });
-  await drawAssets(`${folder}/theme.css`, 'src/edition/assets');
-  for (const file of ['edition.json', 'theme.css']) fs.copyFileSync(`${folder}/${file}`, `src/edition/${file}`);
+  const { brand } = await drawAssets(look, 'src/edition/assets');
+  const page = fs.readFileSync('src/index.html', 'utf8');
+  fs.writeFileSync('src/edition/index.html', page.replace('{appName}', settings.appName).replace('{brand}', brand));
+  fs.writeFileSync('src/edition/edition.json', JSON.stringify(settings));
+  fs.copyFileSync(`${look}/theme.css`, 'src/edition/theme.css');
   fs.writeFileSync(stampFile, stamp);
 }

@@ -110,13 +110,11 @@ const scenes = {
 
 const support = (weight, mark) =>
   svg('0 0 256 256', glyph(`chat-circle${weight}`) + place('question-mark-bold', 128, 126, 116, mark));
-/** Everything of one edition: its theme file gives the colours and names the logo. */
-export async function drawAssets(theme, assets) {
+/** Everything of one edition, from the theme, the logo and the icon in its folder. Gives the theme's properties. */
+export async function drawAssets(folder, assets) {
+  const own = (file) => readFileSync(join(folder, file), 'utf8');
   const properties = Object.fromEntries(
-    Array.from(readFileSync(theme, 'utf8').matchAll(/--([\w-]+):\s*['"]?([^;'"]+)/g), ([, name, value]) => [
-      name,
-      value,
-    ]),
+    Array.from(own('theme.css').matchAll(/--([\w-]+):\s*([^;]+)/g), ([, name, value]) => [name, value]),
   );
   const others = {
     'pages/dashboard/header-user-picture.jpg': svg(
@@ -134,15 +132,17 @@ export async function drawAssets(theme, assets) {
     'pages/login/03-sucesso/background.png': landscape(600, 215),
     'pages/login/bg1.png': landscape(640, 320),
     'pages/login/bg2.png': landscape(700, 110),
-    'pages/logo.png': readFileSync(join(dirname(theme), properties.logo), 'utf8'),
+    'pages/logo.png': own('logo.svg'),
+    'app/icon.svg': own('icon.svg'),
   };
 
   async function save(name, drawing) {
-    const rendered = /\.(png|jpg)$/.exec(name)?.[1];
+    const rendered = /\.(png|jpg|svg)$/.exec(name)?.[1];
     const file = join(assets, rendered ? `imgs/${name}` : `icon/${name}.svg`);
     mkdirSync(dirname(file), { recursive: true });
     if (!rendered) return writeFileSync(file, drawing);
     const painted = drawing.replace(/var\(--([\w-]+)\)/g, (_, property) => properties[property]);
+    if (rendered === 'svg') return writeFileSync(file, painted);
     const image = sharp(Buffer.from(painted), { density: 144 });
     await (
       rendered === 'png' ? image.png({ palette: true }) : image.flatten({ background: paper }).jpeg({ quality: 88 })
@@ -153,4 +153,5 @@ export async function drawAssets(theme, assets) {
   for (const [name, icon] of Object.entries(icons)) await save(name, svg('0 0 256 256', glyph(icon)));
   for (const [name, subjects] of Object.entries(scenes)) await save(name, scene(...subjects.split(' ')));
   for (const [name, drawing] of Object.entries(others)) await save(name, drawing);
+  return properties;
 }

@@ -54,6 +54,7 @@ const checks = await Promise.all([
   step('unit tests', 'npm run -s unit'),
   step('sandbox tests', 'npm run -s sandbox'),
   step('build', 'npm run -s build'),
+  step('build for companies', 'npm run -s build:business'),
   step('browser', provideBrowser),
 ]);
 finish(checks.flat());

@@ -24,7 +24,7 @@ export interface Edition {
   /** Eight digits that name the institution which holds the accounts. */
   ownInstitutionIspb: string;
   /** Services that answer with the caller's address as plain text, two for each family. */
-  ipLookup: Record<'v4' | 'v6', [string, string]>;
+  ipLookup: Record<'v4' | 'v6', string[]>;
 }
 
-export const edition = settings as Edition;
+export const edition: Edition = settings;
