@@ -51,9 +51,18 @@ export const screens = {
   DashboardPixCopiaECola01CodigoPage: later,
   DashboardPixCopiaECola02ConfirmacaoPage: later,
   DashboardPixCopiaECola03ComprovantePage: later,
-  DashboardPixExtratoReembolso01IntroPage: later,
-  DashboardPixExtratoReembolso02ExtratoPixPage: later,
-  DashboardPixExtratoReembolso02aFiltroPeriodoPage: later,
+  DashboardPixExtratoReembolso01IntroPage: () =>
+    import('./pages/dashboard/pix/extrato-reembolso/01-intro.page').then(
+      (m) => m.DashboardPixExtratoReembolso01IntroPage,
+    ),
+  DashboardPixExtratoReembolso02ExtratoPixPage: () =>
+    import('./pages/dashboard/pix/extrato-reembolso/02-extrato-pix.page').then(
+      (m) => m.DashboardPixExtratoReembolso02ExtratoPixPage,
+    ),
+  DashboardPixExtratoReembolso02aFiltroPeriodoPage: () =>
+    import('./pages/dashboard/pix/extrato-reembolso/02a-filtro-periodo.page').then(
+      (m) => m.DashboardPixExtratoReembolso02aFiltroPeriodoPage,
+    ),
   DashboardPixGerenciamentoChaves01IntroPage: later,
   DashboardPixGerenciamentoChaves02EnderecamentoPage: later,
   DashboardPixGerenciamentoChaves04ChavesPage: later,

@@ -1,0 +1,38 @@
+import { Component } from '@angular/core';
+import { UtilToasts } from '../../../../core/util-toasts';
+import { PAGE_FRAME } from '../../../../kit/elements/page-header';
+import { FormStep } from '../../../../kit/forms/form-step';
+import { PeriodFields, type PickedPeriod, periodFault, periodOf } from '../../../../kit/lists/period-fields';
+import { NavCtrl } from '../../../../kit/nav-ctrl';
+import { screens } from '../../../../screens';
+import { DashboardTabsComponent } from '../../tabs/tabs.component';
+
+/** The period of the Pix statement. */
+@Component({
+  selector: 'page-dashboard-pix-extrato-reembolso-02a-filtro-periodo',
+  imports: [PAGE_FRAME, FormStep, PeriodFields, DashboardTabsComponent],
+  template: `
+    <page-header title="Extrato" />
+    <ion-content>
+      <h2>Escolha o período</h2>
+      <kit-form-step formKey="pix-filtro-por-periodo" submit="Prosseguir" (submitted)="action__handleSubmit($event)">
+        <kit-period-fields />
+      </kit-form-step>
+    </ion-content>
+    <dashboard-tabs active="pix" />
+  `,
+})
+export class DashboardPixExtratoReembolso02aFiltroPeriodoPage {
+  readonly pages = { extrato: screens.DashboardPixExtratoReembolso02ExtratoPixPage };
+
+  constructor(
+    private readonly navCtrl: NavCtrl,
+    private readonly utilToasts: UtilToasts,
+  ) {}
+
+  async action__handleSubmit(period: PickedPeriod) {
+    const message = periodFault(period, 92);
+    if (message) await this.utilToasts.create('error', { message, hideOkButton: true, timeout: 6000 });
+    else await this.navCtrl.push(this.pages.extrato, periodOf(period));
+  }
+}
