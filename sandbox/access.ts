@@ -1,4 +1,5 @@
 import { Secret, TOTP } from 'otpauth';
+import type { Partner } from './partners.ts';
 import { Refusal } from './refusal.ts';
 import type { Session, State, User } from './state.ts';
 
@@ -54,4 +55,29 @@ export function isCodeValid({ now }: State, { softToken }: User, token: string):
 export function checkCode(state: State, user: User, token: string) {
   if (!user.softToken) throw new Refusal(412, '2FA is not activated for this user');
   if (!isCodeValid(state, user, token)) throw new Refusal(401, 'Invalid 2FA token');
+}
+
+type Deed = 'ted' | 'payment' | 'pix-transfer';
+const may = ({ permissions }: User, name: Deed | `ask-for-${Deed}`) =>
+  permissions.some((permission) => permission.name === name && permission.value);
+
+/** Whether a user may let money go: the holder, or an invited user who has the right. */
+export const mayDecide = (user: User, deed: Deed) => !user.permissions.length || may(user, deed);
+
+/**
+ * Checks the code that comes with a payment, and tells whether the payment has to wait for the holder. An invited user
+ * who only has the right to ask sends the partner's placeholder, which never pays.
+ */
+export function hasToAsk(
+  state: State,
+  { partner, user }: { partner: Partner; user: User },
+  token: string,
+  deed: Deed,
+): boolean {
+  if (user.permissions.length && token === partner.subUserToken) {
+    if (!may(user, `ask-for-${deed}`)) throw new Refusal(422, 'The user may not ask for this');
+    return true;
+  }
+  checkCode(state, user, token);
+  return !mayDecide(user, deed);
 }

@@ -12,5 +12,15 @@ export const day = z.iso.date();
 export const now = z.iso.datetime();
 /** In reais, with up to two decimals. */
 export const amount = z.number().nonnegative().multipleOf(0.01);
+/** The holder's answer to an invited user's request. */
+export const decision = {
+  value: z.enum(['accepted', 'refused']),
+  /** Milliseconds since 1970, as text. */
+  approvalDate: z.string().regex(/^\d{13}$/),
+  approveCustomerId: z.string().optional(),
+  location: z.string().optional(),
+  customerIp: z.string().optional(),
+  refuseReason: z.string().optional(),
+};
 /** A picture as bare base64 text. */
 export const picture = z.base64().min(1);

@@ -35,6 +35,8 @@ export interface Transfer {
 
 export const toCents = (reais: number) => Math.round(reais * 100);
 export const toReais = (cents: number) => cents / 100;
+export const formatMoney = (cents: number) =>
+  toReais(cents).toLocaleString('pt-BR', { style: 'currency', currency: 'BRL' });
 
 export const nameOf = ({ socialname, fullname }: Customer) => socialname ?? fullname;
 

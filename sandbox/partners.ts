@@ -47,6 +47,8 @@ export interface Partner {
   edition: 'orvane' | 'orvane-pj' | 'pellanor';
   /** Money goes directly between the customers of one arrangement. */
   arrangementId: string;
+  /** Names the institution that keeps the accounts. */
+  ispb: string;
   name: string;
   shortName: string;
   /** Stands in for the soft-token code where an invited user asks the holder to pay. */
@@ -67,7 +69,8 @@ export interface Partner {
   cardProductId?: string;
 }
 
-const tariffs = (): Tariff[] =>
+/** `pixFee` in cents: persons send Pix for nothing. */
+const tariffs = (pixFee = 0): Tariff[] =>
   (
     [
       // kind, name, minimum, maximum, fee, number a month at the plan's fee, plan's fee, daily maximum
@@ -80,7 +83,7 @@ const tariffs = (): Tariff[] =>
       ['cashback-to-cashback', 'Transferência de cashback', 1, 1_000_00, 0, 100, 0, 5_000_00],
       ['internal-transfer', 'Transferência entre contas', 1, 5_000_00, 0, 100, 0, 10_000_00],
       ['pix-credit', 'Recebimento por Pix', 1, 50_000_00, 0, 1000, 0, 500_000_00],
-      ['pix-transfer', 'Pix', 1, 5_000_00, 0, 100, 0, 5_000_00],
+      ['pix-transfer', 'Pix', 1, 5_000_00, pixFee, 100, pixFee, 5_000_00],
       ['sms-transfer', 'Transferência por SMS', 1_00, 500_00, 1_00, 2, 0, 1_000_00],
       ['ticket-transfer', 'Cupom de transferência', 10_00, 5_000_00, '1%', 5, 0, 10_000_00],
       ['wallet-to-cashback', 'Compra de cashback', 1_00, 1_000_00, 0, 100, 0, 5_000_00],
@@ -134,6 +137,7 @@ export const partners = (): Partner[] => [
     edition: 'orvane',
     arrangementId: 'orvane',
     subUserToken: orvane.subUserToken,
+    ispb: orvane.ownInstitutionIspb,
     name: 'Orvane Pagamentos',
     shortName: 'Orvane',
     features: [...FEATURES, 'dependents', 'insurance', 'mag', 'lecupon'],
@@ -144,8 +148,10 @@ export const partners = (): Partner[] => [
     edition: 'orvane-pj',
     arrangementId: 'orvane',
     subUserToken: orvanePj.subUserToken,
+    ispb: orvanePj.ownInstitutionIspb,
     name: 'Orvane Empresas',
     shortName: 'Orvane',
+    tariffs: tariffs(99),
     features: FEATURES,
   },
   {
@@ -154,6 +160,7 @@ export const partners = (): Partner[] => [
     edition: 'pellanor',
     arrangementId: 'pellanor',
     subUserToken: pellanor.subUserToken,
+    ispb: pellanor.ownInstitutionIspb,
     name: 'Pellanor Pagamentos',
     shortName: 'Pellanor',
     features: [...FEATURES, 'corvento-cashback'],

@@ -2,44 +2,9 @@ import { isValidBoleto, isValidCnpj, isValidCpf } from '@brazilian-utils/brazili
 import { Secret, TOTP } from 'otpauth';
 import { describe, expect, it } from 'vitest';
 import { balanceOf, moveMoney } from './ledger.ts';
-import { createSandbox } from './sandbox.ts';
 import { SEEDS } from './seeds.ts';
 import { feeOf } from './tariffs.ts';
-
-const NOON = Date.parse('2026-03-10T12:00:00-03:00');
-
-/** A sandbox with its clock in hand, and a way to send requests as the app does. */
-function setUp() {
-  const clock = { now: NOON };
-  const lines: string[] = [];
-  const sandbox = createSandbox({ now: () => clock.now, log: (line) => lines.push(line) });
-
-  async function send(name: string, request: string, body?: object, headers: Record<string, string> = {}) {
-    const { customer } = sandbox.who(name);
-    const [method, path] = request.split(' ');
-    const reply = await sandbox.fetch(
-      new Request(`http://sandbox/api/${path}`, {
-        method,
-        headers: { partner: customer.partnerId, ...(body && { 'content-type': 'application/json' }), ...headers },
-        body: body && JSON.stringify(body),
-      }),
-    );
-    const text = await reply.text();
-    const isWhole = text.startsWith('{') && text.endsWith('}');
-    return { status: reply.status, text, data: (isWhole ? JSON.parse(text) : {}) as Record<string, string> };
-  }
-  const signIn = (name: string, password = '135790') => {
-    const { customer, user } = sandbox.who(name);
-    return send(name, 'POST userdata/login', { cpf: user.cpf, cnpj: customer.cnpj ?? undefined, password });
-  };
-  /** Sends the requests of somebody who is signed in. */
-  async function as(name: string) {
-    const { token } = (await signIn(name)).data;
-    return (request: string, body?: object, headers?: Record<string, string>) =>
-      send(name, request, body, { authorization: token, ...headers });
-  }
-  return { sandbox, clock, lines, send, signIn, as };
-}
+import { setUp } from './testing.ts';
 
 describe('password', () => {
   it('counts wrong tries, forgets them at a right one, and is blocked by the fourth', async () => {

@@ -4,8 +4,11 @@ import { birthdateAt } from './dates.ts';
 import { documentUrl } from './document.ts';
 import { moveMoney } from './ledger.ts';
 import type { Partner } from './partners.ts';
+import { netOfPast, seedPix } from './pix/seeding.ts';
 import { COMMON, SEEDS, type Seed } from './seeds.ts';
 import { PERMISSIONS, who, type Contact, type Customer, type Permission, type State, type User } from './state.ts';
+
+const DAY = 24 * 60 * 60_000;
 
 /** Fills a new state with the customers of every edition. */
 export function seedCustomers(state: State) {
@@ -17,6 +20,8 @@ export function seedCustomers(state: State) {
     id: randomUUID(),
     customer: seedCustomer(state, state.partners[0], seed),
   }));
+
+  seedPix(state);
 
   const { customer: ana } = who(state, 'Ana');
   ana.notifications = notifications(state.now());
@@ -176,15 +181,22 @@ function seedCustomer(state: State, partner: Partner, seed: Omit<Seed, 'use'>): 
     contacts: [],
     creditCards: [],
     marketplace: null,
+    dailyMaximums: {},
+    missedLookUps: [],
     ...seed.account,
   };
   state.customers.push(customer);
 
+  // What the last days bring and cost leads from here to the balance of today.
+  const tenDaysAgo = { ...state, now: () => state.now() - 10 * DAY };
   const outside = { name: 'Saldo inicial' };
-  if (seed.money) moveMoney(state, { kind: 'pix-credit', amount: seed.money, from: outside, to: { customer } });
+  if (seed.money) {
+    const amount = seed.money - netOfPast(seed.name.split(' ')[0]);
+    moveMoney(tenDaysAgo, { kind: 'internal-transfer', amount, from: outside, to: { customer } });
+  }
   if (seed.cashback) {
     const to = { customer, purse: 'cashback' as const };
-    moveMoney(state, { kind: 'wallet-to-cashback', amount: seed.cashback, from: outside, to });
+    moveMoney(tenDaysAgo, { kind: 'wallet-to-cashback', amount: seed.cashback, from: outside, to });
   }
   if (seed.hasOtherPhone) enrolSoftToken(customer.users[0], 'another phone');
   for (const type of seed.pixKeys ?? []) {
@@ -192,7 +204,6 @@ function seedCustomer(state: State, partner: Partner, seed: Omit<Seed, 'use'>): 
     state.pixKeys.push({
       key: keys[type]!,
       key_type: type,
-      status: 'ACTIVE',
       created_at: new Date(state.now()).toISOString(),
       owner: customer,
     });

@@ -1,6 +1,9 @@
 import type { Code } from './codes.ts';
 import type { Movement } from './ledger.ts';
-import { partners, type Partner } from './partners.ts';
+import { partners, type Kind, type Partner } from './partners.ts';
+import type { Charge } from './pix/br-codes.ts';
+import type { KeyType, LookUp, PixKey } from './pix/directory.ts';
+import type { PixRequest, PixTransfer } from './pix/payments.ts';
 import { seedCustomers } from './seeding.ts';
 
 export type { Partner };
@@ -18,7 +21,16 @@ export interface State {
   movements: Movement[];
   /** The e-mails and text messages that customers would get. */
   outbox: Message[];
+  /** The whole directory: also keys of people at other institutions. */
   pixKeys: PixKey[];
+  /** By the name that each look-up was given. */
+  pixLookUps: Map<string, LookUp>;
+  charges: Charge[];
+  pixTransfers: PixTransfer[];
+  pixRequests: PixRequest[];
+  /** Codes to try, as text to paste or to make a picture of. */
+  sampleCodes: { use: string; text: string }[];
+  limitRequests: { customer: Customer; kind: Kind; /** Cents. */ amount: number; description: string; at: number }[];
   boletos: Boleto[];
   institutions: Institution[];
   supportTickets: { customer: Customer; type: string; description: string }[];
@@ -66,6 +78,12 @@ export interface Customer {
   creditCards: CreditCard[];
   /** The shop of a merchant. */
   marketplace: Marketplace | null;
+  /** The customer's own, below the plan's; in cents. */
+  dailyMaximums: Partial<Record<Kind, number>>;
+  /** A key whose code was sent and not typed in yet. */
+  pendingPixKey?: { key: string; keyType: KeyType; code: string };
+  /** When the customer looked up keys that do not exist. */
+  missedLookUps: number[];
 }
 
 export interface User {
@@ -228,15 +246,6 @@ export interface Message {
   text: string;
 }
 
-/** A key of the directory: of a customer, or of somebody at another institution. */
-export interface PixKey {
-  key: string;
-  key_type: 'PHONE' | 'EMAIL' | 'CPF' | 'CNPJ' | 'EVP';
-  status: string;
-  created_at: string;
-  owner: Customer;
-}
-
 /** A seeded customer or a company's user, by first name: `who(state, 'Ana')`. */
 export function who({ customers }: State, firstName: string): Session {
   const sessions = customers.flatMap((customer) => customer.users.map((user) => ({ customer, user })));
@@ -255,6 +264,12 @@ export function createState(now: () => number, log: (line: string) => void): Sta
     movements: [],
     outbox: [],
     pixKeys: [],
+    pixLookUps: new Map(),
+    charges: [],
+    pixTransfers: [],
+    pixRequests: [],
+    sampleCodes: [],
+    limitRequests: [],
     boletos: [],
     institutions: [],
     supportTickets: [],

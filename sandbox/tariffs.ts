@@ -27,10 +27,18 @@ export function feeOf(state: State, customer: Customer, kind: Kind, amount: numb
   return typeof fee === 'number' ? fee : Math.round((amount * Number.parseFloat(fee)) / 100);
 }
 
+/** Refuses a single transaction that is too large. */
+export function checkMaximum(state: State, customer: Customer, kind: Kind, amount: number) {
+  if (amount > tariffOf(state, customer, kind).maximum) throw new Refusal(412, 'Value of transfer is over threshold.');
+}
+
+/** The customer's own daily maximum, else the plan's; in cents. */
+export const dailyMaximumOf = (state: State, customer: Customer, kind: Kind): number =>
+  customer.dailyMaximums[kind] ?? tariffOf(state, customer, kind).dailyMaximum;
+
 /** Refuses what would pass the day's maximum. */
 export function checkDailyMaximum(state: State, customer: Customer, kind: Kind, amount: number) {
-  const { dailyMaximum } = tariffOf(state, customer, kind);
-  if (usageOf(state, customer, kind).today + amount <= dailyMaximum) return;
+  if (usageOf(state, customer, kind).today + amount <= dailyMaximumOf(state, customer, kind)) return;
   const message = 'The transaction value is above the transactions daily limit.';
   throw new Refusal(412, message, {
     transactionType: kind,

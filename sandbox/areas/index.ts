@@ -3,11 +3,15 @@ import { boleto } from './boleto.ts';
 import { creditcard } from './creditcard.ts';
 import { customs } from './customs.ts';
 import { payment } from './payment.ts';
-import { pix } from './pix.ts';
+import { pixCodes } from './pix/codes.ts';
+import { pixKeys } from './pix/keys.ts';
+import { pixTransfers } from './pix/transfers.ts';
 import { plan } from './plan.ts';
 import { signup } from './signup.ts';
+import { statement } from './statement.ts';
 import { twoFa } from './two-fa.ts';
 import { company } from './userdata/company.ts';
+import { contacts } from './userdata/contacts.ts';
 import { customers } from './userdata/customers.ts';
 import { home } from './userdata/home.ts';
 import { lists } from './userdata/lists.ts';
@@ -18,16 +22,20 @@ import { signIn } from './userdata/sign-in.ts';
 export const areas: ((on: On) => void)[] = [
   boleto,
   company,
+  contacts,
   creditcard,
   customers,
   customs,
   home,
   lists,
   payment,
-  pix,
+  pixCodes,
+  pixKeys,
+  pixTransfers,
   plan,
   recovery,
   signIn,
   signup,
+  statement,
   twoFa,
 ];

@@ -27,8 +27,6 @@ const PHONES = [
 
 /** Lists to choose from. */
 export function lists(on: On) {
-  on('GET userdata/contact', {}, ({ customer }) => customer.contacts);
-
   on('GET userdata/v2/bank-info', {}, () => BANKS);
 
   on('GET userdata/customer/institution-data', {}, ({ state }) =>

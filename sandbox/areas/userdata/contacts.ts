@@ -1,0 +1,66 @@
+import { randomUUID } from 'node:crypto';
+import * as z from 'zod';
+import { cnpj, cpf, day, picture } from '../../fields.ts';
+import type { On } from '../../operation.ts';
+import { Refusal } from '../../refusal.ts';
+import type { Contact } from '../../state.ts';
+
+const text = z.string().optional();
+
+/** The people and companies whom a customer has written down. */
+export function contacts(on: On) {
+  on('GET userdata/contact', {}, ({ customer }) => customer.contacts);
+
+  on('GET userdata/contact/:contactId', {}, ({ customer, params }) => {
+    const contact = customer.contacts.find(({ id }) => id === params.contactId);
+    if (!contact) throw new Refusal(404, 'Contact not found');
+    return contact;
+  });
+
+  on(
+    'POST userdata/contact',
+    {
+      body: {
+        name: text,
+        businessName: text,
+        cpf: cpf.optional(),
+        cnpj: cnpj.optional(),
+        description: text,
+        birthdate: day.optional(),
+        email: text,
+        cellphone: text,
+        zipCode: text,
+        addressLine1: text,
+        addressLine2: text,
+        addressLine3: text,
+        neighbourhood: text,
+        city: text,
+        state: text,
+        pixType: z.enum(['document', 'email', 'evp', 'cellphone']).optional(),
+        pixKey: text,
+        bankCode: text,
+        accountType: z.enum(['0', '1']).optional(),
+        branch: text,
+        account: text,
+        accountDigit: text,
+        profilePicture: picture.optional(),
+      },
+    },
+    ({ customer, body }) => {
+      const { name = null, businessName = null, profilePicture, ...rest } = body;
+      const contact: Contact = { id: randomUUID(), name, businessName, ...rest };
+      if (profilePicture) contact.profilepicture = `data:image/jpeg;base64,${profilePicture}`;
+      for (const other of customer.contacts) checkIsAnother(contact, other);
+      customer.contacts.push(contact);
+      return contact;
+    },
+  );
+}
+
+function checkIsAnother(contact: Contact, other: Contact) {
+  const isSame = (field: keyof Contact) => !!contact[field] && contact[field] === other[field];
+  if (isSame('pixKey')) throw new Refusal(409, 'This contact already exists');
+  if (!isSame('cpf') && !isSame('cnpj')) return;
+  if (isSame('bankCode')) throw new Refusal(409, 'This bank is already registered for this CPF');
+  if (isSame('description')) throw new Refusal(409, 'This description is already registered for this CPF');
+}

@@ -1,0 +1,117 @@
+import { getPixKeyInfo } from '@brazilian-utils/brazilian-utils/get-pix-key-info';
+import { randomUUID } from 'node:crypto';
+import { nameOf } from '../ledger.ts';
+import type { Customer, State } from '../state.ts';
+import type { CodeTerms } from './br-codes.ts';
+
+const SECOND = 1000;
+const DAY = 24 * 60 * 60 * SECOND;
+/** How long another institution takes: days in real life, long enough here to see each state. */
+const FORWARDED_AFTER = 10 * SECOND;
+const HANDED_OVER_AFTER = 60 * SECOND;
+/** A claim that nobody answers has lapsed. */
+const LAPSES_AFTER = 7 * DAY;
+
+/** The side of a Pix: its name, its document in digits, and its account. */
+export interface Party {
+  name: string;
+  document: string;
+  institution: { ispb: string; name: string };
+  account: { branch: string; accountNumber: string; accountType: string };
+}
+/** A customer, or somebody with an account elsewhere. */
+export type Holder = Customer | Party;
+
+export type KeyType = 'PHONE' | 'EMAIL' | 'CPF' | 'CNPJ' | 'EVP';
+export interface PixKey {
+  key: string;
+  key_type: KeyType;
+  created_at: string;
+  /** Whom a Pix to this key reaches. */
+  owner: Holder;
+  /** Somebody else wants the key; without `sentAt` they have registered it and not yet asked for it. */
+  claim?: { by: Holder; registeredAt: number; sentAt?: number };
+  /** What happens to who uses the key, to be tried by hand. */
+  trouble?: 'look-ups blocked' | 'confirmed later' | 'refused';
+}
+
+/** What a payer has looked up; the payment has to name it. */
+export interface LookUp {
+  customer: Customer;
+  key: PixKey;
+  /** The key stood in a code. */
+  code?: CodeTerms;
+}
+
+export const isCustomer = (holder: Holder): holder is Customer => 'walletId' in holder;
+
+export function partyOf({ partners }: State, holder: Holder): Party {
+  if (!isCustomer(holder)) return holder;
+  const { ispb, name } = partners.find(({ id }) => id === holder.partnerId)!;
+  const document = holder.cnpj ?? holder.cpf;
+  return {
+    name: nameOf(holder),
+    document,
+    institution: { ispb, name },
+    account: { branch: '0001', accountNumber: document.slice(-8), accountType: 'TRAN' },
+  };
+}
+
+/** The directory as it stands now: claims that have had their time are settled. */
+export function keysOf(state: State): PixKey[] {
+  for (const entry of state.pixKeys) {
+    const { claim, owner } = entry;
+    if (!claim?.sentAt) continue;
+    const age = state.now() - claim.sentAt;
+    // Customers answer for themselves; for everybody else the other institution does.
+    if (!isCustomer(owner) && age >= HANDED_OVER_AFTER) handOver(state, entry);
+    else if (age >= LAPSES_AFTER) delete entry.claim;
+  }
+  return state.pixKeys;
+}
+
+export function handOver(state: State, entry: PixKey) {
+  entry.owner = entry.claim!.by;
+  entry.created_at = new Date(state.now()).toISOString();
+  delete entry.claim;
+}
+
+export function findKey(state: State, text: string): PixKey | undefined {
+  const key = getPixKeyInfo(text)?.value;
+  return keysOf(state).find((entry) => entry.key === key);
+}
+
+/** Where a key stands for one of the two who have to do with it. */
+export function statusOf({ now }: State, { owner, claim }: PixKey, customer: Customer): string {
+  if (owner === customer) return claim?.sentAt ? 'USER_CONFIRMATION_PENDING_PORTABILITY' : 'ACTIVE';
+  if (!claim?.sentAt) return 'PENDING_PORTABILITY_CONFIRMATION';
+  return now() - claim.sentAt < FORWARDED_AFTER ? 'PENDING_PORTABILITY_DICT' : 'AWAITING_RETURN_PSP_DONOR';
+}
+
+export function maskDocument(document: string): string {
+  return document.length === 11
+    ? document.replace(/^...(...)(...)..$/, '***.$1.$2-**')
+    : document.replace(/^(..)(...)(...)(....)(..)$/, '$1.$2.$3/$4-$5');
+}
+
+/** "E", the payer's institution, the minute, and something of its own. */
+export function endToEndId(state: State, payer: Holder): string {
+  const minute = new Date(state.now()).toISOString().replace(/\D/g, '').slice(0, 12);
+  return `E${partyOf(state, payer).institution.ispb}${minute}${randomUUID().replaceAll('-', '').slice(0, 11)}`;
+}
+
+/** What a payer gets to know about a key. */
+export function lookUp(state: State, customer: Customer, key: PixKey, code?: CodeTerms) {
+  const { name, document, institution, account } = partyOf(state, key.owner);
+  const id = endToEndId(state, customer);
+  state.pixLookUps.set(id, { customer, key, code });
+  return {
+    key: key.key,
+    keyType: key.key_type,
+    pspIdentification: institution.ispb,
+    pspName: institution.name,
+    endToEndId: id,
+    accountHolder: { name, taxId: document, taxIdMask: maskDocument(document) },
+    accountAdditionalInformation: account,
+  };
+}

@@ -1,0 +1,51 @@
+import { Secret, TOTP } from 'otpauth';
+import { enrolSoftToken } from './access.ts';
+import { createSandbox } from './sandbox.ts';
+
+const NOON = Date.parse('2026-03-10T12:00:00-03:00');
+
+/** A sandbox with its clock in hand, and a way to send requests as the app does. */
+export function setUp() {
+  const clock = { now: NOON };
+  const lines: string[] = [];
+  const sandbox = createSandbox({ now: () => clock.now, log: (line) => lines.push(line) });
+
+  async function send(name: string, request: string, body?: object, headers: Record<string, string> = {}) {
+    const { customer } = sandbox.who(name);
+    const [method, path] = request.split(' ');
+    const reply = await sandbox.fetch(
+      new Request(`http://sandbox/api/${path}`, {
+        method,
+        headers: { partner: customer.partnerId, ...(body && { 'content-type': 'application/json' }), ...headers },
+        body: body && JSON.stringify(body),
+      }),
+    );
+    const text = await reply.text();
+    const isWhole = text.startsWith('{') && text.endsWith('}');
+    return { status: reply.status, text, data: (isWhole ? JSON.parse(text) : {}) as Record<string, string> };
+  }
+  const signIn = (name: string, password = '135790') => {
+    const { customer, user } = sandbox.who(name);
+    return send(name, 'POST userdata/login', { cpf: user.cpf, cnpj: customer.cnpj ?? undefined, password });
+  };
+  /** Sends the requests of somebody who is signed in. */
+  async function as(name: string) {
+    const { token } = (await signIn(name)).data;
+    return (request: string, body?: object, headers?: Record<string, string>) =>
+      send(name, request, body, { authorization: token, ...headers });
+  }
+  /** The same from a phone with a soft token: every body carries its code of the moment, and the time. */
+  async function withToken(name: string) {
+    const request = await as(name);
+    const totp = new TOTP({ secret: Secret.fromBase32(enrolSoftToken(sandbox.who(name).user, 'phone')) });
+    return async <T = Record<string, string>>(operation: string, body?: object) => {
+      const stamp = { token: totp.generate({ timestamp: clock.now }), now: new Date(clock.now).toISOString() };
+      const { status, text } = await request(
+        operation,
+        operation.startsWith('GET') ? undefined : { ...stamp, ...body },
+      );
+      return { status, data: JSON.parse(text) as T };
+    };
+  }
+  return { sandbox, clock, lines, send, signIn, as, withToken };
+}
