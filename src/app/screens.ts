@@ -23,10 +23,19 @@ export const screens = {
   Login03TouchidASucessoPage: later,
   Login03TouchidBErroPage: later,
   Login05AtivacaoPage: later,
-  Login06EnviarDocumentosAlertaPage: later,
+  Login06EnviarDocumentosAlertaPage: () =>
+    import('./pages/login/06-enviar-documentos-alerta/06-enviar-documentos-alerta').then(
+      (m) => m.Login06EnviarDocumentosAlertaPage,
+    ),
   Login07TrackingPage: later,
-  Login09DocumentacaoRecemAprovadaPage: later,
-  Login09DocumentacaoReprovadaPage: later,
+  Login09DocumentacaoRecemAprovadaPage: () =>
+    import('./pages/login/09-documentacao-recem-aprovada/09-documentacao-recem-aprovada').then(
+      (m) => m.Login09DocumentacaoRecemAprovadaPage,
+    ),
+  Login09DocumentacaoReprovadaPage: () =>
+    import('./pages/login/09-documentacao-reprovada/09-documentacao-reprovada').then(
+      (m) => m.Login09DocumentacaoReprovadaPage,
+    ),
   NovaSenhaPage: later,
 
   // Home and hubs
@@ -285,9 +294,12 @@ export const screens = {
   DashboardServicosCancelarConta03DadosPage: later,
   DashboardServicosCancelarConta04SenhaPage: later,
   DashboardServicosCancelarConta05SucessoPage: later,
-  DashboardServicosToken00InicioPage: later,
-  DashboardServicosToken01HabilitarPage: later,
-  DashboardServicosToken02SucessoPage: later,
+  DashboardServicosToken00InicioPage: () =>
+    import('./pages/dashboard/servicos/token/00-inicio.page').then((m) => m.DashboardServicosToken00InicioPage),
+  DashboardServicosToken01HabilitarPage: () =>
+    import('./pages/dashboard/servicos/token/01-habilitar.page').then((m) => m.DashboardServicosToken01HabilitarPage),
+  DashboardServicosToken02SucessoPage: () =>
+    import('./pages/dashboard/servicos/token/02-sucesso.page').then((m) => m.DashboardServicosToken02SucessoPage),
   TouchPage: later,
 
   // Business services

@@ -1,0 +1,118 @@
+import { Component, type OnInit, signal } from '@angular/core';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { ApiCtrl } from '../../../../core/api-ctrl';
+import type { InvitedUser, SubUserSecurityRecord } from '../../../../core/endpoints/userdata';
+import { EnvCtrl } from '../../../../core/env-ctrl';
+import type { UserInfo } from '../../../../core/user-info';
+import { PAGE_FRAME } from '../../../../kit/elements/page-header';
+import { Gates } from '../../../../kit/gates';
+import { NavCtrl } from '../../../../kit/nav-ctrl';
+import { Notice } from '../../../../kit/views/notice';
+import { Storage } from '../../../../native/storage';
+import { screens } from '../../../../screens';
+import { DashboardTabsComponent } from '../../tabs/tabs.component';
+
+interface Button {
+  label: string;
+  action: () => unknown;
+}
+interface Tab {
+  picture?: string;
+  heading: string;
+  main: Button;
+  second?: Button;
+}
+
+/** Whether the customer's soft token is on this phone, and the way to get it there. */
+@Component({
+  selector: 'page-dashboard-servicos-token-00-inicio',
+  templateUrl: './00-inicio.page.html',
+  imports: [PAGE_FRAME, DashboardTabsComponent, IonSpinner, Notice],
+})
+export class DashboardServicosToken00InicioPage implements OnInit {
+  readonly pages = {
+    habilitar: screens.DashboardServicosToken01HabilitarPage,
+    'preencher-dados': screens.DashboardCriarPerguntaPage,
+    dashboard: screens.DashboardHomePage,
+  };
+  private readonly back = () => this.navCtrl.popOr(this.pages.dashboard);
+  private readonly later = { label: 'Habilitar depois', action: () => this.navCtrl.push(this.pages.dashboard) };
+  private readonly tabs = {
+    active: {
+      picture: 'pages/dashboard/servicos/token/already-active-illustration.png',
+      heading: 'Este dispositivo já está com o token habilitado!',
+      main: { label: 'Voltar', action: this.back },
+    },
+    'active-2fa': {
+      heading: 'Você não possui dados para ativar seu token!',
+      main: {
+        label: 'Preencher agora',
+        action: () => this.navCtrl.push(this.pages['preencher-dados'], { activate2fa: true }),
+      },
+      second: { label: 'Preencher depois', action: this.back },
+    },
+    'not-active-subuser': {
+      heading: 'Este dispositivo não está com o token habilitado!',
+      main: {
+        label: 'Habilitar agora',
+        action: () => this.navCtrl.push(this.pages.habilitar, { subquestion: this.customerHas2fa?.secretquestion }),
+      },
+      second: this.later,
+    },
+    'not-active': {
+      heading: 'Você não possui um dispositivo com token habilitado!',
+      main: { label: 'Habilitar agora', action: () => this.enableToken() },
+      second: this.later,
+    },
+    'active-elsewhere': {
+      heading: 'Você possui um outro dispositivo com o token habilitado!',
+      main: { label: 'Habilitar neste dispositivo', action: () => this.enableToken() },
+      second: { label: 'Voltar', action: this.back },
+    },
+  } satisfies Record<string, Tab>;
+
+  /** Undefined until the server has answered. */
+  readonly tab = signal<Tab | undefined>(undefined);
+  /** What the server holds of a sub-user, without which no token can be registered. */
+  private customerHas2fa?: SubUserSecurityRecord;
+
+  constructor(
+    private readonly navCtrl: NavCtrl,
+    private readonly apiCtrl: ApiCtrl,
+    private readonly envCtrl: EnvCtrl,
+    private readonly storage: Storage,
+    private readonly gates: Gates,
+  ) {}
+
+  async ngOnInit() {
+    if (this.envCtrl.isSubUser) await this.setup__subUser();
+    await this.action__checkStatus();
+  }
+
+  private async setup__subUser() {
+    const subUser = await this.storage.get<InvitedUser>('general:data:subuser_login');
+    const result = subUser && (await this.apiCtrl.c('userdata:VerifyPJCustomerData', subUser.cpf));
+    if (result?.status === 'success') this.customerHas2fa = result.data.at(0);
+  }
+
+  async action__checkStatus() {
+    const [user, { token, isValid }] = await Promise.all([
+      this.storage.get<UserInfo>('general:data:user_info'),
+      this.apiCtrl.stoken__verifyTokenValidity(),
+    ]);
+    const isRegistered = user?.hasTwoFactorSecret;
+    if (isRegistered && token && isValid) this.action__openTab('active');
+    else if (this.envCtrl.isSubUser) this.action__openTab(this.customerHas2fa ? 'not-active-subuser' : 'active-2fa');
+    else this.action__openTab(isRegistered ? 'active-elsewhere' : 'not-active');
+  }
+
+  action__openTab(key: keyof typeof this.tabs) {
+    this.tab.set(this.tabs[key]);
+  }
+
+  async enableToken() {
+    const user = await this.storage.get<UserInfo>('general:data:user_info');
+    if (user?.status === 'WatingApproved') this.gates.tellPending();
+    else await this.navCtrl.push(this.pages.habilitar);
+  }
+}

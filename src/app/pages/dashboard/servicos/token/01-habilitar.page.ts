@@ -1,0 +1,76 @@
+import { Component, type OnInit, input, signal } from '@angular/core';
+import { ApiCtrl } from '../../../../core/api-ctrl';
+import { EnvCtrl } from '../../../../core/env-ctrl';
+import { html } from '../../../../core/markup';
+import type { UserInfo } from '../../../../core/user-info';
+import { UtilAlerts } from '../../../../core/util-alerts';
+import { UtilToasts } from '../../../../core/util-toasts';
+import { Busy } from '../../../../kit/busy';
+import { PAGE_FRAME } from '../../../../kit/elements/page-header';
+import { FormStep } from '../../../../kit/forms/form-step';
+import { NavCtrl } from '../../../../kit/nav-ctrl';
+import { Storage } from '../../../../native/storage';
+import { screens } from '../../../../screens';
+import { DashboardTabsComponent } from '../../tabs/tabs.component';
+
+/** Registers the soft token on this phone, for who knows the answers. */
+@Component({
+  selector: 'page-dashboard-servicos-token-01-habilitar',
+  templateUrl: './01-habilitar.page.html',
+  imports: [PAGE_FRAME, DashboardTabsComponent, FormStep],
+})
+export class DashboardServicosToken01HabilitarPage implements OnInit {
+  /** A sub-user's question, which the customer record does not hold. */
+  readonly navParams = input<{ subquestion?: string }>();
+  readonly pages = {
+    sucesso: screens.DashboardServicosToken02SucessoPage,
+    'security-answer': screens.DashboardOpcoesAlterarPerguntaConfirmacaoDadosPage,
+  };
+  /** Undefined until it is known. */
+  readonly securityQuestion = signal<string | undefined>(undefined);
+
+  constructor(
+    readonly navCtrl: NavCtrl,
+    private readonly apiCtrl: ApiCtrl,
+    private readonly envCtrl: EnvCtrl,
+    private readonly storage: Storage,
+    private readonly busy: Busy,
+    private readonly utilAlerts: UtilAlerts,
+    private readonly utilToasts: UtilToasts,
+  ) {}
+
+  async ngOnInit() {
+    const user = await this.storage.get<UserInfo>('general:data:user_info');
+    const question = this.navParams()?.subquestion || user?.secretquestion || '-';
+    this.securityQuestion.set(/[?]|^-$/.test(question) ? question : `${question}?`);
+  }
+
+  async action__handleSubmit(answers: { email: string; birthDate: string; securityAnswer: string }) {
+    await this.busy.run(this, async () => {
+      const deviceId = await this.apiCtrl.setup__firebasePushNotification().catch((error: Error) => {
+        void this.utilToasts.create('error', { message: html`${error.message}`, hideOkButton: true });
+      });
+      if (!deviceId) return;
+      const result = await this.apiCtrl.c('2fa:Register', { ...answers, deviceId });
+      if (result.status !== 'error') {
+        await this.apiCtrl.stoken__keepSecret(result.sharedsecret);
+        await this.navCtrl.pushAndDrop(this.pages.sucesso, undefined, 2);
+      } else if (result.errorType === 'unauthorized') this.tellWrongAnswers();
+    });
+  }
+
+  async handleForgotSecurityAnswer() {
+    await this.navCtrl.push(this.pages['security-answer']);
+  }
+
+  private tellWrongAnswers() {
+    const { attendance_email: email } = this.envCtrl;
+    this.utilAlerts.create({
+      message:
+        'As respostas estão incorretas.<br> Tente novamente ou entre em contato:<br> ' +
+        html`<a href="mailto:${email}">${email}</a>`,
+      okButton: { label: 'Tentar Novamente', action: () => undefined },
+      cancelButton: { label: 'Cancelar', action: () => this.navCtrl.pop() },
+    });
+  }
+}

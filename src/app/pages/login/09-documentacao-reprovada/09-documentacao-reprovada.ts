@@ -1,0 +1,53 @@
+import { Component, type OnInit, input, signal } from '@angular/core';
+import type { UserInfo } from '../../../core/user-info';
+import { IdleTimer } from '../../../kit/idle-timer';
+import { NavCtrl } from '../../../kit/nav-ctrl';
+import { Notice } from '../../../kit/views/notice';
+import { Storage } from '../../../native/storage';
+import { screens } from '../../../screens';
+
+/** Why the documents were refused; unless the account is locked, the customer can send them again. */
+@Component({
+  selector: 'page-login-09-documentacao-reprovada',
+  template: `
+    <notice
+      picture="pages/login/09-documentations-approval/refused/falha"
+      [headings]="['Que pena...', 'Encontramos um problema durante a análise de sua documentação.']"
+      [main]="isAccountBlocked() ? undefined : 'Reenviar documentos'"
+      second="Enviar depois"
+      (mainTapped)="resendDocuments()"
+      (secondTapped)="exit()"
+    >
+      <p>Saiba o motivo: "{{ navParams()?.refusedReason }}"</p>
+    </notice>
+  `,
+  imports: [Notice],
+})
+export class Login09DocumentacaoReprovadaPage implements OnInit {
+  readonly navParams = input<{ refusedReason?: string | null }>();
+  readonly pages = {
+    login: screens.Login01LoginPage,
+    'enviar-documentos-intro': screens.Cadastro06EnviarDocumentosIntroPage,
+  };
+  readonly isAccountBlocked = signal(false);
+
+  constructor(
+    private readonly navCtrl: NavCtrl,
+    private readonly storage: Storage,
+    private readonly idleTimer: IdleTimer,
+  ) {}
+
+  async ngOnInit() {
+    const user = await this.storage.get<UserInfo>('general:data:user_info');
+    this.isAccountBlocked.set(user?.status === 'locked');
+  }
+
+  async resendDocuments() {
+    await this.navCtrl.push(this.pages['enviar-documentos-intro']);
+  }
+
+  async exit() {
+    this.idleTimer.stop(); // its alert has no place on the login page
+    await this.navCtrl.setRoot(this.pages.login);
+  }
+}
