@@ -18,10 +18,11 @@ export const screens = {
   Login08RedefinirSenhaValidarTokenPage: later,
   IntroPage: () => import('./pages/intro/intro').then((m) => m.IntroPage),
   Login01LoginPage: () => import('./pages/login/01-login/01-login').then((m) => m.Login01LoginPage),
-  Login02IntroPage: later,
-  Login02IntroTouchidPage: later,
-  Login03TouchidASucessoPage: later,
-  Login03TouchidBErroPage: later,
+  Login02IntroPage: () => import('./pages/login/02-intro/02-intro').then((m) => m.Login02IntroPage),
+  Login02IntroTouchidPage: () => import('./pages/login/touchid/02-intro.page').then((m) => m.Login02IntroTouchidPage),
+  Login03TouchidASucessoPage: () =>
+    import('./pages/login/touchid/03-a-sucesso.page').then((m) => m.Login03TouchidASucessoPage),
+  Login03TouchidBErroPage: () => import('./pages/login/touchid/03-b-erro.page').then((m) => m.Login03TouchidBErroPage),
   Login05AtivacaoPage: later,
   Login06EnviarDocumentosAlertaPage: () =>
     import('./pages/login/06-enviar-documentos-alerta/06-enviar-documentos-alerta').then(
@@ -265,9 +266,9 @@ export const screens = {
 
   // Profile, security and privacy
   CentralPrivacidadeConfiguracaoPrivacidadeAcessoMeusDadosPage: later,
-  Touch01SenhaPage: later,
-  Touch02RegistrarPage: later,
-  Touch03SucessoPage: later,
+  Touch01SenhaPage: () => import('./pages/dashboard/touch/01-senha.page').then((m) => m.Touch01SenhaPage),
+  Touch02RegistrarPage: () => import('./pages/dashboard/touch/02-registrar.page').then((m) => m.Touch02RegistrarPage),
+  Touch03SucessoPage: () => import('./pages/dashboard/touch/03-sucesso.page').then((m) => m.Touch03SucessoPage),
   DashboardAlterarPerguntaPage: later,
   DashboardCriarPerguntaPage: later,
   DashboardOpcoesAlterarPerguntaConfirmacaoDadosPage: later,
@@ -300,7 +301,7 @@ export const screens = {
     import('./pages/dashboard/servicos/token/01-habilitar.page').then((m) => m.DashboardServicosToken01HabilitarPage),
   DashboardServicosToken02SucessoPage: () =>
     import('./pages/dashboard/servicos/token/02-sucesso.page').then((m) => m.DashboardServicosToken02SucessoPage),
-  TouchPage: later,
+  TouchPage: () => import('./pages/dashboard/touch/touch.page').then((m) => m.TouchPage),
 
   // Business services
   DashboardServicosAprovacoesPage: later,

@@ -1,13 +1,15 @@
 import { Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
+import { EnvCtrl } from '../core/env-ctrl';
+import type { UserInfo } from '../core/user-info';
+import { UtilToasts } from '../core/util-toasts';
 import { Aes256 } from '../native/aes256';
 import { SecureStore } from '../native/secure-store';
 import { Storage } from '../native/storage';
 import { AndroidTouch, IosTouch } from '../native/touch';
 import type { Documents } from './saved-login';
 
-/** Signs a customer in with the fingerprint; a phone holds one. */
-export interface FingerprintLogin {
+interface Credential {
   /** The CPF; in business editions the CNPJ and the CPF as one text. */
   login: string;
   /** The password, encrypted; on Android the name under which the phone keeps it. */
@@ -17,58 +19,101 @@ interface KeyMaterial {
   key: string;
   iv: string;
 }
+/** Typed documents, or a customer's record. */
+type Customer = Pick<UserInfo, 'cpf' | 'cnpj'>;
 
-const LOGIN = 'general:data:touch_id';
+const CREDENTIAL = 'general:data:touch_id';
 const KEY_MATERIAL = 'general:data:auth_id';
 const ENABLED = 'general:status:touch_id_enabled';
 
-/** The password behind the fingerprint. On iOS the app encrypts it, on Android the phone does. */
+/** Signing in with the fingerprint, for one customer a phone. On iOS the app encrypts the password, on Android the phone. */
 @Injectable({ providedIn: 'root' })
 export class Fingerprint {
   private readonly ios: boolean;
 
   constructor(
     platform: Platform,
+    private readonly envCtrl: EnvCtrl,
     private readonly aes256: Aes256,
     private readonly androidTouch: AndroidTouch,
     private readonly iosTouch: IosTouch,
     private readonly secureStore: SecureStore,
     private readonly storage: Storage,
+    private readonly utilToasts: UtilToasts,
   ) {
     this.ios = platform.is('ios');
   }
 
-  isAvailable(): Promise<boolean> {
-    return this.iosTouch.isAvailable();
-  }
-
-  async stored(): Promise<FingerprintLogin | undefined> {
-    const stored = await this.secureStore.get<{ login?: string; cpf?: string; token: string }>(LOGIN);
-    // Earlier versions of the app wrote the login as `cpf`.
-    return stored ? { login: stored.login ?? stored.cpf ?? '', token: stored.token } : undefined;
+  async isSetUp(): Promise<boolean> {
+    return !!(await this.stored());
   }
 
   /** Takes the place of an earlier one. False when the customer or the phone refuses: then nothing has changed. */
-  async enrol(login: string, password: string): Promise<boolean> {
+  async enrol(customer: Customer, password: string): Promise<boolean> {
+    const login = this.documents(customer).join('');
     const dialogTitle = 'Cadastre sua digital';
     try {
       if (this.ios) {
         await this.iosTouch.verifyFingerprint(dialogTitle);
         await this.encrypt(login, password);
       } else {
-        const { token } = await this.androidTouch.encrypt({ username: login, password, dialogTitle });
         const earlier = await this.stored();
+        const { token } = await this.androidTouch.encrypt({ username: login, password, dialogTitle });
         await this.store({ login, token });
         if (earlier && earlier.token !== token) await this.secureStore.remove(earlier.token);
       }
       return true;
     } catch {
+      if (!(await this.iosTouch.isAvailable())) this.sayUnavailable();
       return false;
     }
   }
 
-  /** Asks for the fingerprint and gives the password. Fails with "FINGERPRINT_CANCELLED" when the customer closes the question. */
-  async unlock({ login, token }: FingerprintLogin): Promise<string> {
+  /** Asks for the fingerprint. Fails with "FINGERPRINT_CANCELLED" when the customer closes the question. */
+  async unlock(): Promise<{ documents: Documents; password: string }> {
+    const credential = await this.stored();
+    if (!credential) throw new Error('There is no stored password.');
+    const { login } = credential;
+    const [cnpj, cpf] = [login.slice(0, -11), login.slice(-11)];
+    return { documents: cnpj ? { cnpj, cpf } : { cpf }, password: await this.decrypt(credential) };
+  }
+
+  /** Keeps up with a password that was changed elsewhere; another customer's sign-in leaves the stored one alone. */
+  async refresh(customer: Customer, password: string) {
+    const login = this.documents(customer).join('');
+    // Android would ask for the fingerprint.
+    if (this.ios && (await this.stored())?.login === login) await this.encrypt(login, password);
+  }
+
+  async erase() {
+    const credential = await this.stored();
+    if (credential && !this.ios) await this.secureStore.remove(credential.token);
+    await Promise.all([this.secureStore.remove(CREDENTIAL), this.storage.remove(ENABLED)]);
+  }
+
+  /** Whether this customer was asked already to use the fingerprint on this phone. */
+  async isOfferAnswered(customer: Customer): Promise<boolean> {
+    return (await this.storage.get(this.offerKey(customer))) === false;
+  }
+
+  async answerOffer(customer: Customer) {
+    await this.storage.set(this.offerKey(customer), false);
+  }
+
+  private async stored(): Promise<Credential | undefined> {
+    // Earlier versions of the app wrote the login as `cpf`.
+    const stored = await this.secureStore.get<Partial<Credential> & { cpf?: string }>(CREDENTIAL);
+    const login = stored?.login ?? stored?.cpf;
+    return login && stored?.token ? { login, token: stored.token } : undefined;
+  }
+
+  private async encrypt(login: string, password: string) {
+    const [key, iv] = [randomHex(32), randomHex(16)];
+    const token = await this.aes256.encrypt(key, iv, password);
+    await Promise.all([this.secureStore.set(KEY_MATERIAL, { key, iv }), this.store({ login, token })]);
+  }
+
+  private async decrypt({ login, token }: Credential): Promise<string> {
     const dialogTitle = 'Confirme sua digital';
     if (!this.ios) return (await this.androidTouch.decrypt({ token, dialogTitle })).password;
     await this.iosTouch.verifyFingerprint(dialogTitle);
@@ -82,42 +127,27 @@ export class Fingerprint {
     return this.aes256.decrypt(material.key, material.iv, token);
   }
 
-  /** Keeps up with a password that was changed elsewhere; another customer's sign-in leaves the stored one alone. */
-  async refresh(login: string, password: string) {
-    // Android would ask for the fingerprint.
-    if (this.ios && (await this.stored())?.login === login) await this.encrypt(login, password);
+  private async store(credential: Credential) {
+    await Promise.all([this.secureStore.set(CREDENTIAL, credential), this.storage.set(ENABLED, true)]);
   }
 
-  async erase() {
-    const stored = await this.stored();
-    if (stored && !this.ios) await this.secureStore.remove(stored.token);
-    await Promise.all([this.secureStore.remove(LOGIN), this.storage.remove(ENABLED)]);
+  private sayUnavailable() {
+    void this.utilToasts.create('error', {
+      message:
+        'Ocorreu um problema na habilitação da sua Biometria. Verifique se esta função está ativa no seu aparelho.',
+      hideOkButton: true,
+    });
   }
 
-  /** Whether this customer has answered already if the fingerprint shall be used on this phone. */
-  async isOfferAnswered(documents: Documents): Promise<boolean> {
-    return (await this.storage.get(offerKey(documents))) === false;
+  /** What names a customer: the CPF; in business editions the CNPJ and the CPF. */
+  private documents({ cnpj, cpf }: Customer): string[] {
+    return this.envCtrl.envAppCnpj && cnpj ? [cnpj, cpf] : [cpf];
   }
 
-  async answerOffer(documents: Documents) {
-    await this.storage.set(offerKey(documents), false);
-  }
-
-  private async encrypt(login: string, password: string) {
-    const [key, iv] = [randomHex(32), randomHex(16)];
-    const token = await this.aes256.encrypt(key, iv, password);
-    await Promise.all([this.secureStore.set(KEY_MATERIAL, { key, iv }), this.store({ login, token })]);
-  }
-
-  private async store(login: FingerprintLogin) {
-    await Promise.all([this.secureStore.set(LOGIN, login), this.storage.set(ENABLED, true)]);
+  private offerKey(customer: Customer): string {
+    return ['touchid', ...this.documents(customer), 'message'].join(':');
   }
 }
-
-/** The login that names a customer in business editions too. */
-export const fingerprintLogin = ({ cnpj = '', cpf }: Documents) => cnpj + cpf;
-
-const offerKey = ({ cnpj, cpf }: Documents) => ['touchid', ...(cnpj ? [cnpj] : []), cpf, 'message'].join(':');
 
 function randomHex(length: number): string {
   const bytes = crypto.getRandomValues(new Uint8Array(length / 2));

@@ -28,7 +28,8 @@ export class PasswordCheck {
     });
   }
 
-  private async refusal(password: string, check: 'all' | 'cnpj' | 'cpf'): Promise<ApiFailure | undefined> {
+  /** Gives nothing when the password is right. */
+  async refusal(password: string, check: 'all' | 'cnpj' | 'cpf' = 'all'): Promise<ApiFailure | undefined> {
     const user = await this.storage.get<UserInfo>('general:data:user_info');
     if (!user) return { status: 'error', errorType: 'serverError' };
     const { cpf, cnpj } = user;

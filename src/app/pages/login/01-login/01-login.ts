@@ -5,6 +5,7 @@ import { PAGE_FRAME } from '../../../kit/elements/page-header';
 import { UtilForms } from '../../../kit/forms/util-forms';
 import { IdleTimer } from '../../../kit/idle-timer';
 import { NavCtrl, type PageRef } from '../../../kit/nav-ctrl';
+import { PasswordField } from '../../../kit/password/password-field';
 import { Position } from '../../../kit/position';
 import { SavedLogin } from '../../../kit/saved-login';
 import type { SignupDraft } from '../../../kit/signup-draft';
@@ -31,7 +32,7 @@ interface LoginForm {
 @Component({
   selector: 'page-login-01-login',
   templateUrl: './01-login.html',
-  imports: [PAGE_FRAME, FingerprintSignIn],
+  imports: [PAGE_FRAME, FingerprintSignIn, PasswordField],
 })
 export class Login01LoginPage implements AfterViewInit {
   readonly pages = {

@@ -1,18 +1,18 @@
 import { Component, input, output, signal } from '@angular/core';
+import { Platform } from '@ionic/angular/platform';
 import { EnvCtrl } from '../../../core/env-ctrl';
 import { UtilAlerts } from '../../../core/util-alerts';
 import { Busy } from '../../../kit/busy';
-import { Fingerprint, type FingerprintLogin } from '../../../kit/fingerprint';
+import { Fingerprint } from '../../../kit/fingerprint';
 import { SignIn } from './sign-in';
 
 /** Signs in whoever has set up the fingerprint on this phone. */
 @Component({
   selector: 'fingerprint-sign-in',
+  host: { class: 'reveal', '[class.show]': 'open() && touchID_login()' },
   template: `
-    <div class="reveal" [class.show]="open() && touchID_data()">
-      <div class="action action-cancel">
-        <button type="button" (click)="setup__touchID_Login()">Acessar com Biometria</button>
-      </div>
+    <div class="action action-cancel">
+      <button type="button" (click)="setup__touchID_Login()">Acessar com Biometria</button>
     </div>
   `,
 })
@@ -21,12 +21,13 @@ export class FingerprintSignIn {
   readonly location = input<string>();
   /** The documents and the password are the only way in. */
   readonly unavailable = output();
-  readonly touchID_data = signal<FingerprintLogin | undefined>(undefined);
+  readonly touchID_login = signal(false);
 
   constructor(
     private readonly busy: Busy,
     private readonly envCtrl: EnvCtrl,
     private readonly fingerprint: Fingerprint,
+    private readonly platform: Platform,
     private readonly signIn: SignIn,
     private readonly utilAlerts: UtilAlerts,
   ) {
@@ -34,31 +35,27 @@ export class FingerprintSignIn {
   }
 
   private async setup__touchID() {
-    this.touchID_data.set(await this.fingerprint.stored());
-    if (!this.touchID_data()) this.unavailable.emit();
+    this.touchID_login.set(await this.fingerprint.isSetUp());
+    if (!this.touchID_login()) this.unavailable.emit();
   }
 
   async setup__touchID_Login() {
-    const stored = this.touchID_data();
-    if (!stored) return;
     this.signIn.prepare();
     await this.busy.run(this, async () => {
-      const password = await this.unlock(stored);
-      if (!password) return;
-      const [cnpj, cpf] = [stored.login.slice(0, -11), stored.login.slice(-11)];
-      const documents = this.envCtrl.envAppCnpj ? { cnpj, cpf } : { cpf };
-      const errorType = await this.signIn.run(documents, password, this.location());
-      // Only these say that the password was changed elsewhere: a failing network is no reason to forget it.
+      const login = await this.unlock();
+      if (!login) return;
+      const errorType = await this.signIn.run(login.documents, login.password, this.location());
+      // These two say that the password was changed elsewhere; a failing network is no reason to forget it.
       if (errorType === 'wrong_password' || errorType === 'invalid_credentials') await this.dropOutdated();
     });
   }
 
-  private async unlock(stored: FingerprintLogin): Promise<string | undefined> {
+  private async unlock() {
     try {
-      return await this.fingerprint.unlock(stored);
+      return await this.fingerprint.unlock();
     } catch (error) {
-      if ((error as Error).message === 'FINGERPRINT_CANCELLED') this.offerErasing();
-      else this.unavailable.emit();
+      if ((error as Error).message !== 'FINGERPRINT_CANCELLED') this.unavailable.emit();
+      else if (!this.platform.is('ios')) this.offerErasing();
       return undefined;
     }
   }
@@ -73,7 +70,7 @@ export class FingerprintSignIn {
 
   private async dropOutdated() {
     await this.action__eraseTouchData();
-    // The warning before a password is blocked matters more.
+    // The warning that the password will be blocked matters more.
     if (this.utilAlerts.isOpen()) return;
     const document = this.envCtrl.envAppCnpj ? 'CNPJ' : 'CPF';
     this.utilAlerts.create({
@@ -84,7 +81,7 @@ export class FingerprintSignIn {
 
   async action__eraseTouchData() {
     await this.fingerprint.erase();
-    this.touchID_data.set(undefined);
+    this.touchID_login.set(false);
     this.unavailable.emit();
   }
 }

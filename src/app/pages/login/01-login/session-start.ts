@@ -8,7 +8,7 @@ import { UtilAlerts } from '../../../core/util-alerts';
 import { UtilToasts } from '../../../core/util-toasts';
 import { Busy } from '../../../kit/busy';
 import { dayjs } from '../../../kit/dates';
-import { Fingerprint, fingerprintLogin } from '../../../kit/fingerprint';
+import { Fingerprint } from '../../../kit/fingerprint';
 import { IdleTimer } from '../../../kit/idle-timer';
 import { MenuItemsCtrl } from '../../../kit/menu-items-ctrl';
 import { NavCtrl } from '../../../kit/nav-ctrl';
@@ -44,7 +44,7 @@ export class SessionStart {
     void this.menuItemsCtrl.loadMenu();
     const record = await this.loadRecord(credentials);
     if (!record) return;
-    void this.fingerprint.refresh(fingerprintLogin(credentials), credentials.password).catch(() => undefined);
+    void this.fingerprint.refresh(credentials, credentials.password).catch(() => undefined);
 
     const user = { ...record, cpf: credentials.cpf };
     const signIn = { credentials, firstLogin };

@@ -1,0 +1,49 @@
+import { Component, signal } from '@angular/core';
+import { EnvCtrl } from '../../../core/env-ctrl';
+import { Busy } from '../../../kit/busy';
+import { PAGE_FRAME } from '../../../kit/elements/page-header';
+import { Fingerprint } from '../../../kit/fingerprint';
+import { NavCtrl } from '../../../kit/nav-ctrl';
+import { Notice } from '../../../kit/views/notice';
+import { screens } from '../../../screens';
+import { DashboardTabsComponent } from '../tabs/tabs.component';
+
+/** Whether this phone signs somebody in with the fingerprint. */
+@Component({
+  selector: 'page-touch',
+  templateUrl: './touch.page.html',
+  imports: [PAGE_FRAME, Notice, DashboardTabsComponent],
+})
+export class TouchPage {
+  readonly pages = { senha: screens.Touch01SenhaPage, dashboard: screens.DashboardHomePage };
+  readonly accountType: 'CNPJ' | 'CPF';
+  readonly isSetUp = signal<boolean | undefined>(undefined);
+
+  constructor(
+    envCtrl: EnvCtrl,
+    private readonly busy: Busy,
+    private readonly fingerprint: Fingerprint,
+    private readonly navCtrl: NavCtrl,
+  ) {
+    this.accountType = envCtrl.envAppCnpj ? 'CNPJ' : 'CPF';
+    void this.action__checkStatus();
+  }
+
+  async action__checkStatus() {
+    this.isSetUp.set(await this.fingerprint.isSetUp());
+  }
+
+  async action__eraseTouchData() {
+    await this.busy.run(this, () => this.fingerprint.erase());
+    await this.action__back();
+  }
+
+  async action__register() {
+    await this.navCtrl.push(this.pages.senha);
+  }
+
+  /** The account's checklist opens this page alone. */
+  async action__back() {
+    await this.navCtrl.popOr(this.pages.dashboard);
+  }
+}
