@@ -42,13 +42,13 @@ export const screens = {
   // Home and hubs
   DashboardAtendimento01DadosPage: later,
   DashboardAtendimento02SucessoPage: later,
-  DashboardConsultasPage: later,
+  DashboardConsultasPage: () => import('./pages/dashboard/consultas/consultas').then((m) => m.DashboardConsultasPage),
   DashboardConvenios01PesquisaPage: later,
   DashboardConvenios02ConvenioPage: later,
   DashboardHomePage: later,
   DashboardHomeNotificacoesPage: later,
-  DashboardOpcoesPage: later,
-  DashboardServicosPage: later,
+  DashboardOpcoesPage: () => import('./pages/dashboard/opcoes/opcoes').then((m) => m.DashboardOpcoesPage),
+  DashboardServicosPage: () => import('./pages/dashboard/servicos/servicos').then((m) => m.DashboardServicosPage),
 
   // Pix
   ComprovanteTransacaoPage: later,
