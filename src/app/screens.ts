@@ -53,10 +53,12 @@ export const screens = {
   // Pix
   ComprovanteTransacaoPage: later,
   PixQrCodeComprovanteTransacaoPage: later,
-  ConfiguracoesPixPage: later,
+  ConfiguracoesPixPage: () =>
+    import('./pages/dashboard/pix/configuracoes-pix/configuracoes-pix').then((m) => m.ConfiguracoesPixPage),
   DashboardPixGerenciamentoChaves06SolicitacaoPortabilidadeConfirmacaoPage: later,
-  MenuAmbientePixPage: later,
-  PagarComPixPage: later,
+  MenuAmbientePixPage: () =>
+    import('./pages/dashboard/pix/menu-ambiente-pix/menu-ambiente-pix').then((m) => m.MenuAmbientePixPage),
+  PagarComPixPage: () => import('./pages/dashboard/pix/pagar-com-pix/pagar-com-pix').then((m) => m.PagarComPixPage),
   DashboardPixConfirmarTransacaoPage: later,
   DashboardPixCopiaECola01CodigoPage: later,
   DashboardPixCopiaECola02ConfirmacaoPage: later,

@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import { ApiCtrl } from '../core/api-ctrl';
 import type { TokenCheck } from '../core/api-types';
 import type { TransactionKind } from '../core/endpoints/userdata';
+import { EnvCtrl } from '../core/env-ctrl';
 import type { UserInfo } from '../core/user-info';
 import { UtilAlerts } from '../core/util-alerts';
 import { UtilToasts } from '../core/util-toasts';
@@ -31,6 +32,7 @@ export interface SoftTokenGate {
 export class Gates {
   constructor(
     private readonly apiCtrl: ApiCtrl,
+    private readonly envCtrl: EnvCtrl,
     private readonly fees: Fees,
     private readonly navCtrl: NavCtrl,
     private readonly storage: Storage,
@@ -118,10 +120,25 @@ export class Gates {
     return false;
   }
 
+  /** Closed to the users whom a company has invited to its account. */
+  holder(): boolean {
+    if (!this.envCtrl.isSubUser) return true;
+    void this.utilToasts.create('tip', {
+      message: 'Funcionalidade disponível somente para a administração da conta.',
+      hideOkButton: true,
+      timeout: 6000,
+    });
+    return false;
+  }
+
   /** Money moves by Pix only where the account has a key of its own. */
   async pixKey(message: string): Promise<boolean> {
     const result = await this.apiCtrl.c('pix:GetDictKeys');
-    if (result.status === 'error') return false;
+    if (result.status === 'error') {
+      // Without a working soft token nothing was asked, and nothing else says so.
+      if (result.errorType === 'serverError' && !result.errorMessage) void this.utilToasts.create('serverError');
+      return false;
+    }
     if (result.data.length) return true;
     this.utilAlerts.create({
       message,

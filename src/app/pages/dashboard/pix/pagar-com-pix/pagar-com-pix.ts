@@ -1,0 +1,46 @@
+import { Component } from '@angular/core';
+import { PAGE_FRAME } from '../../../../kit/elements/page-header';
+import { Gates } from '../../../../kit/gates';
+import { IntroFlag } from '../../../../kit/intro-flag';
+import { NavCtrl } from '../../../../kit/nav-ctrl';
+import { MenuList } from '../../../../kit/views/menu-list';
+import { screens } from '../../../../screens';
+import { DashboardTabsComponent } from '../../tabs/tabs.component';
+
+/** The ways to pay a Pix code. */
+@Component({
+  selector: 'pagar-com-pix',
+  imports: [PAGE_FRAME, DashboardTabsComponent, MenuList],
+  template: `
+    <page-header title="Pagar com PIX" />
+    <ion-content>
+      <menu-list [entries]="menuItems" (go)="go($event)" />
+    </ion-content>
+    <dashboard-tabs active="pix" />
+  `,
+})
+export class PagarComPixPage {
+  readonly pages = {
+    'pagar-qr-code': screens.DashboardPixPagamentoQrcode01IntroPage,
+    'pagar-qr-code-sem-intro': screens.DashboardPixPagamentoQrcode02PagamentoPage,
+    'pix-copia-e-cola': screens.DashboardPixCopiaECola01CodigoPage,
+  };
+  readonly menuItems = [
+    { title: 'Pagar com QRCode PIX', key: 'pagar-qr-code' },
+    { title: 'PIX Copia e Cola', key: 'pix-copia-e-cola' },
+  ].map((item) => ({ ...item, icon: `pages/dashboard/pix/${item.key}` }));
+
+  constructor(
+    private readonly introFlag: IntroFlag,
+    private readonly navCtrl: NavCtrl,
+    gates: Gates,
+  ) {
+    void gates.balance();
+  }
+
+  async go(key: string) {
+    if (key === 'pix-copia-e-cola') return this.navCtrl.push(this.pages[key]);
+    const isIntroHidden = await this.introFlag.hidden({ perUser: key });
+    await this.navCtrl.push(this.pages[isIntroHidden ? 'pagar-qr-code-sem-intro' : 'pagar-qr-code']);
+  }
+}
