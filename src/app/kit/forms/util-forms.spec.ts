@@ -87,6 +87,19 @@ describe('UtilForms', () => {
     expect(toasts.join()).toBe(message);
   });
 
+  it('lets no amount pass whose bounds cannot be had', async () => {
+    const { engine, toasts } = formEngine();
+    const onSubmit = vi.fn();
+    const { root, enter, submit } = page(
+      form(group('value', `valid="currency-complete" data-min="apiCtrl.partnerTaxes['billet-deposit-min']"`)),
+    );
+    engine.setup(root, [{ key: 'test', gatherData: true, onSubmit }]);
+    enter('value', '0,01');
+    await submit();
+    expect(toasts).toEqual(['serverError']);
+    expect(onSubmit).not.toHaveBeenCalled();
+  });
+
   it('names the wrong fields, keeps the values to itself and hands them over once they are right', async () => {
     const { engine, toasts } = formEngine();
     const {

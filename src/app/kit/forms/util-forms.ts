@@ -6,6 +6,8 @@ import { html } from '../../core/markup';
 import { UtilToasts } from '../../core/util-toasts';
 import { DatePicker } from '../../native/date-picker';
 import { screens } from '../../screens';
+import { Busy } from '../busy';
+import { Fees } from '../money/fees';
 import type { NavCtrl } from '../nav-ctrl';
 import type { TextTerm } from '../util-select/util-select';
 import { type Field, fieldsOf, groupNamed, groupsOf, setInvalid, settle, textOf, write } from './fields';
@@ -48,6 +50,8 @@ export class UtilForms {
     private readonly datePicker: DatePicker,
     private readonly utilToasts: UtilToasts,
     private readonly apiCtrl: ApiCtrl,
+    private readonly fees: Fees,
+    private readonly busy: Busy,
   ) {}
 
   /** Prepares the page with this root element, once its view stands; fields that open a list need `navCtrl`. */
@@ -186,6 +190,10 @@ export class UtilForms {
     this.lastSubmission.set(form, invalidArray);
     // Gathered now: what is checked is what is sent, also when the customer types on during a look-up.
     const values = config.gatherData && this.action__gatherFormData(form);
+    if (form.querySelector('[data-min*=partnerTaxes], [data-max*=partnerTaxes]')) {
+      // No amount passes untested because the partner's bounds have not come.
+      if (!(await this.busy.run({}, () => this.fees.get()))) return void this.utilToasts.create('serverError');
+    }
     const isValid = await this.action__validateForm(form, invalidArray);
     if (!form.isConnected) return; // the customer has left the page
     config.onValidate?.(isValid);

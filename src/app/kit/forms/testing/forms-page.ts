@@ -3,6 +3,8 @@ import type { ApiCtrl } from '../../../core/api-ctrl';
 import type { ApiResult, PartnerTaxes } from '../../../core/api-types';
 import type { UtilToasts } from '../../../core/util-toasts';
 import type { DatePicker } from '../../../native/date-picker';
+import type { Busy } from '../../busy';
+import type { Fees } from '../../money/fees';
 import type { NavCtrl } from '../../nav-ctrl';
 import { groupNamed } from '../fields';
 import { UtilForms } from '../util-forms';
@@ -34,7 +36,9 @@ export function formEngine({ platform, taxes, dates = [] }: Phone = {}) {
     {
       show: (options: unknown) => Promise.resolve(dates[dialogs.push(options) - 1] ?? null),
     } as unknown as DatePicker,
-    { create: (_type: string, { message = '' }) => Promise.resolve(toasts.push(message)) } as unknown as UtilToasts,
+    {
+      create: (type: string, { message = type } = {}) => Promise.resolve(toasts.push(message)),
+    } as unknown as UtilToasts,
     {
       partnerTaxes: taxes,
       c: (key: string, argument: unknown) =>
@@ -42,6 +46,8 @@ export function formEngine({ platform, taxes, dates = [] }: Phone = {}) {
           calls.push({ key, argument, answer: (reply) => (resolve(reply), settled().then(() => undefined)) }),
         ),
     } as unknown as ApiCtrl,
+    { get: () => Promise.resolve(taxes) } as unknown as Fees,
+    { run: (_owner: object, work: () => unknown) => work() } as unknown as Busy,
   );
   const navCtrl = {
     push: (_page: unknown, params: Record<string, unknown>) => Promise.resolve(opened.push(params)),
