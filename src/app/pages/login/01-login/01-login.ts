@@ -1,4 +1,4 @@
-import { type AfterViewInit, Component, ElementRef, Injector, computed, signal } from '@angular/core';
+import { type AfterViewInit, Component, ElementRef, Injector, afterNextRender, computed, signal } from '@angular/core';
 import { EnvCtrl } from '../../../core/env-ctrl';
 import { Busy } from '../../../kit/busy';
 import { PAGE_FRAME } from '../../../kit/elements/page-header';
@@ -128,17 +128,26 @@ export class Login01LoginPage implements AfterViewInit {
     await this.injector.get(SignupResume).offer(draft);
   }
 
-  /** Follows the typing: the next field comes as soon as a document is complete. */
+  /** Follows the typing: what comes next appears as soon as a document is complete. */
   setup__login(text: string) {
     this.login.set(text);
     if (text.length < (this.business ? CNPJ : CPF).length) return;
     this.fingerprintArea.set(false);
-    if (this.business) this.tab.set('typed-cnpj');
+    if (this.business) this.openTab('typed-cnpj');
   }
 
   action__editCNPJ() {
-    this.tab.set('typing-cnpj');
     this.fingerprintArea.set(true);
+    this.openTab('typing-cnpj');
+  }
+
+  private openTab(tab: 'typing-cnpj' | 'typed-cnpj') {
+    const isTyping = this.element.nativeElement.contains(document.activeElement);
+    this.tab.set(tab);
+    // The field in use disappears, and the phone's keyboard would go with it.
+    const next = () =>
+      this.element.nativeElement.querySelector<HTMLElement>('.field-group:not([hidden]) input')?.focus();
+    if (isTyping) afterNextRender(next, { injector: this.injector });
   }
 
   /** What the sign-in needs is fetched while the customer types the password. */
