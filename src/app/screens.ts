@@ -45,8 +45,9 @@ export const screens = {
   DashboardConsultasPage: () => import('./pages/dashboard/consultas/consultas').then((m) => m.DashboardConsultasPage),
   DashboardConvenios01PesquisaPage: later,
   DashboardConvenios02ConvenioPage: later,
-  DashboardHomePage: later,
-  DashboardHomeNotificacoesPage: later,
+  DashboardHomePage: () => import('./pages/dashboard/home/home').then((m) => m.DashboardHomePage),
+  DashboardHomeNotificacoesPage: () =>
+    import('./pages/dashboard/home/notificacoes/notificacoes').then((m) => m.DashboardHomeNotificacoesPage),
   DashboardOpcoesPage: () => import('./pages/dashboard/opcoes/opcoes').then((m) => m.DashboardOpcoesPage),
   DashboardServicosPage: () => import('./pages/dashboard/servicos/servicos').then((m) => m.DashboardServicosPage),
 

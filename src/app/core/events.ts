@@ -1,10 +1,11 @@
 import { Injectable } from '@angular/core';
 
-/** `user:idle`: the session has run out. `user:maxTriesWrongPassword`: the customer wants a new password. `dashboard:go`: the home page opens an area. */
+/** `user:idle`: the session has run out. `user:maxTriesWrongPassword`: the customer wants a new password. `dashboard:go`: the home page opens an area. `user:gone`: nothing of the customer may stay in memory. */
 export interface AppEvents {
   'user:idle': [];
   'user:maxTriesWrongPassword': [];
   'dashboard:go': [key: string];
+  'user:gone': [];
 }
 
 /** The app's own bus, between services and pages that do not know each other. */

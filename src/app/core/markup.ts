@@ -22,3 +22,17 @@ export function setMarkup(element: Element, markup: string, sanitizer: DomSaniti
   }
   element.replaceChildren(template.content);
 }
+
+/** Markup from the server, cut down to marked words and line breaks: no links, pictures or attributes. */
+export function textMarkup(markup: string): string {
+  return cleaned(new DOMParser().parseFromString(markup, 'text/html').body);
+}
+
+function cleaned(node: Node): string {
+  if (node.nodeType === Node.TEXT_NODE) return html`${node.textContent}`;
+  const tag = node.nodeName.toLowerCase();
+  if (tag === 'br') return '<br>';
+  if (/^(#comment|script|style|template|title)$/.test(tag)) return '';
+  const content = [...node.childNodes].map(cleaned).join('');
+  return /^(b|strong|i|em|u|p|small)$/.test(tag) ? `<${tag}>${content}</${tag}>` : content;
+}

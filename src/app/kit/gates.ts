@@ -151,6 +151,19 @@ export class Gates {
     return false;
   }
 
+  /** Cards are there for customers whose partner offers one. */
+  async cardProduct(): Promise<boolean> {
+    const result = await this.apiCtrl.c('userdata:RequestCardProductInfo', undefined, { showLoader: false });
+    if (result.status === 'error') return false;
+    if (result.data.id) return true;
+    void this.utilToasts.create('tip', {
+      message: 'Em breve, a solicitação de cartão estará disponível. Por favor, tente de novo posteriormente.',
+      hideOkButton: true,
+      timeout: 6000,
+    });
+    return false;
+  }
+
   /** The balance; when it cannot be had, an alert says so and leaves the page (on the last page it only closes). */
   async balance(): Promise<number | undefined> {
     const options = { showLoader: false, displayToasts: false };

@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { ApiCtrl } from '../core/api-ctrl';
 import { EnvCtrl } from '../core/env-ctrl';
+import { Events } from '../core/events';
 import { Storage } from '../native/storage';
 import { screens } from '../screens';
 import { IdleTimer } from './idle-timer';
@@ -20,6 +21,7 @@ export class Session {
   constructor(
     private readonly apiCtrl: ApiCtrl,
     private readonly envCtrl: EnvCtrl,
+    private readonly events: Events,
     private readonly storage: Storage,
     private readonly idleTimer: IdleTimer,
     private readonly navCtrl: NavCtrl,
@@ -49,6 +51,7 @@ export class Session {
     this.envCtrl.isSubUser = undefined;
     this.envCtrl.affiliateCode = '';
     this.apiCtrl.partnerTaxes = undefined;
+    this.events.publish('user:gone');
     await Promise.all(KEYS.map((key) => this.storage.remove(key)));
   }
 }

@@ -55,6 +55,9 @@ const PERCENT_KINDS = ['card-cash-in', 'ticket-transfer'];
 const percent = (value: number | string) => `${formatCurrency(value)}%`;
 const reais = (value: number | string) => `R$ ${formatCurrency(value)}`;
 
+/** Nobody has asked for these yet: who then misses them says so. */
+const SILENT = { showLoader: false, displayToasts: false };
+
 /** Fees, bounds of amounts and working hours, from the partner and the customer's plan; other code reads them from `ApiCtrl`. */
 @Injectable({ providedIn: 'root' })
 export class Fees {
@@ -82,7 +85,7 @@ export class Fees {
   /** The working hours, asked for until the server has given them once. */
   async hours(): Promise<WorkingTime | undefined> {
     if (!this.apiCtrl.workingTime) {
-      const result = await this.apiCtrl.c('payment:GetWorkingTime', undefined, { showLoader: false });
+      const result = await this.apiCtrl.c('payment:GetWorkingTime', undefined, SILENT);
       if (result.status === 'success') {
         const rows = result.data.map(({ name, value }) => [name, value.replaceAll('\\', '')]);
         this.apiCtrl.workingTime = { ...HOURS, ...(Object.fromEntries(rows) as Partial<WorkingTime>) };
@@ -93,11 +96,10 @@ export class Fees {
 
   private async build(): Promise<PartnerTaxes | undefined> {
     this.apiCtrl.partnerTaxes = undefined;
-    const silent = { showLoader: false };
     const plan = this.loadPlan();
     const [parameters, rules] = await Promise.all([
-      this.apiCtrl.c('payment:GetTaxes', undefined, silent),
-      this.apiCtrl.c('payment:GetTaxes_v2', undefined, silent),
+      this.apiCtrl.c('payment:GetTaxes', undefined, SILENT),
+      this.apiCtrl.c('payment:GetTaxes_v2', undefined, SILENT),
     ]);
     if (parameters.status === 'error' || rules.status === 'error') return undefined;
     const taxes = { ...DEFAULTS, ...partnerFees(parameters.data, rules.data) };
@@ -108,7 +110,7 @@ export class Fees {
   private async loadPlan(): Promise<CustomerPlan | undefined> {
     const user = await this.storage.get<UserInfo>('general:data:user_info');
     if (!user) return undefined;
-    const result = await this.apiCtrl.c('plan:GetPlanData', { clientId: user.id }, { showLoader: false });
+    const result = await this.apiCtrl.c('plan:GetPlanData', { clientId: user.id }, SILENT);
     return result.status === 'success' ? result.data : undefined;
   }
 }

@@ -1,0 +1,72 @@
+import { Component, type OnInit, computed, input, linkedSignal } from '@angular/core';
+import { ApiCtrl } from '../../../../core/api-ctrl';
+import type { UserNotification } from '../../../../core/endpoints/userdata';
+import { html, textMarkup } from '../../../../core/markup';
+import { UtilAlerts } from '../../../../core/util-alerts';
+import { Busy } from '../../../../kit/busy';
+import { dayjs } from '../../../../kit/dates';
+import { PAGE_FRAME } from '../../../../kit/elements/page-header';
+import { RecordList } from '../../../../kit/lists/record-list';
+import { DashboardTabsComponent } from '../../tabs/tabs.component';
+
+const ICONS = new Map([
+  ['pix key register', 'pix/key'],
+  ['pix key delete', 'servicos/cartoes-credito/lixeira'],
+  ['transfer to wallet', 'menu-enviar-dinheiro'],
+  ['transfer from wallet', 'menu-enviar-dinheiro'],
+  ['pixReversal', 'pix/devolver'],
+  ['pix reversal', 'pix/devolver'],
+]);
+
+/** What has happened on the account lately. */
+@Component({
+  selector: 'page-dashboard-home-notificacoes',
+  templateUrl: './notificacoes.html',
+  imports: [PAGE_FRAME, DashboardTabsComponent, RecordList],
+})
+export class DashboardHomeNotificacoesPage implements OnInit {
+  readonly navParams = input.required<{ notifications: UserNotification[] }>();
+  readonly notifications = linkedSignal(() => this.navParams().notifications);
+  /** Stay apart as they were on opening, though the server now has them all as read. */
+  readonly groups = computed(() => {
+    const entries = this.notifications().map((entry) => ({
+      ...entry,
+      text: textMarkup(entry.text),
+      date: dayjs(entry.date).format('DD/MM/YYYY [às] HH:mm[h]'),
+      icon: ICONS.get(entry.walletMovementType) ?? 'pix/pix',
+    }));
+    return [
+      { title: 'Não visualizadas', entries: entries.filter(({ read }) => !read) },
+      { title: 'Visualizadas', entries: entries.filter(({ read }) => read) },
+    ].filter((group) => group.entries.length);
+  });
+
+  constructor(
+    private readonly apiCtrl: ApiCtrl,
+    private readonly busy: Busy,
+    private readonly utilAlerts: UtilAlerts,
+  ) {}
+
+  ngOnInit() {
+    void this.apiCtrl.c('userdata:NotificationsRead', undefined, { showLoader: false, displayToasts: false });
+  }
+
+  action__hideNotification({ id, date }: { id: string; date: string }) {
+    this.utilAlerts.create({
+      message: html`Gostaria de excluir a exibição da notificação de ${date}?<br /><br />Esta ação não poderá ser
+        desfeita.`,
+      okButton: { label: 'Excluir', action: () => this.busy.run(this, () => this.hide(id)) },
+      cancelButton: { label: 'Cancelar' },
+    });
+  }
+
+  private async hide(id: string) {
+    const result = await this.apiCtrl.c('userdata:NotificationsHide', id);
+    if (result.status === 'success') await this.action__updateNotifications();
+  }
+
+  private async action__updateNotifications() {
+    const result = await this.apiCtrl.c('userdata:NotificationsGetList');
+    if (result.status === 'success') this.notifications.set(result.data);
+  }
+}

@@ -1,0 +1,70 @@
+import { Injectable, signal } from '@angular/core';
+import { ApiCtrl } from '../../../core/api-ctrl';
+import type { UserInfo } from '../../../core/user-info';
+import { UtilToasts } from '../../../core/util-toasts';
+import { Util } from '../../../kit/util';
+import { Camera } from '../../../native/camera';
+import { Crop } from '../../../native/crop';
+import { Storage } from '../../../native/storage';
+
+/** The customer's picture. The one last loaded is kept, so that the next home page shows it at once. */
+@Injectable({ providedIn: 'root' })
+export class ProfilePicture {
+  /** A data address. */
+  readonly profilePicture = signal<string | undefined>(undefined);
+  readonly updatingPicture = signal(false);
+  private address?: string | null;
+  private isChoosing = false;
+
+  constructor(
+    private readonly apiCtrl: ApiCtrl,
+    private readonly camera: Camera,
+    private readonly crop: Crop,
+    private readonly storage: Storage,
+    private readonly util: Util,
+    private readonly utilToasts: UtilToasts,
+  ) {}
+
+  async action__getProfilePicture(user: UserInfo | null): Promise<void> {
+    const address = user?.profilepicture;
+    if (address === this.address && this.profilePicture()) return;
+    this.address = address;
+    const isElsewhere = !!address?.startsWith('https://');
+    this.updatingPicture.set(isElsewhere);
+    this.profilePicture.set(address?.startsWith('data:image/') ? address : undefined);
+    if (!isElsewhere) return;
+    const picture = await this.util.convert__imageToBase64(address!);
+    if (address !== this.address) return;
+    this.profilePicture.set(picture);
+    this.updatingPicture.set(false);
+  }
+
+  async action__updateProfilePicture(): Promise<void> {
+    if (this.isChoosing || this.updatingPicture()) return;
+    this.isChoosing = true;
+    try {
+      const picture = await this.crop.crop(await this.camera.getPicture('library'));
+      if (picture) await this.send(picture.split(';base64,')[1]);
+    } catch (error) {
+      if ((error as Error | undefined)?.message === 'No Image Selected') return;
+      void this.utilToasts.create('error', {
+        message: 'Ops! Ocorreu um erro ao alterar imagem. Por favor, tente novamente mais tarde.',
+        hideOkButton: true,
+      });
+    } finally {
+      this.isChoosing = false;
+    }
+  }
+
+  private async send(imageData: string) {
+    this.updatingPicture.set(true);
+    const result = await this.apiCtrl.c('userdata:UpdateProfilePicture', { imageData }, { showLoader: false });
+    this.updatingPicture.set(false);
+    const user = await this.storage.get<UserInfo>('general:data:user_info');
+    if (result.status === 'error' || !user) return;
+    const { profilepicture } = result.data;
+    await this.storage.set('general:data:user_info', { ...user, profilepicture });
+    this.address = undefined; // the new picture may stand where the old one stood
+    await this.action__getProfilePicture({ ...user, profilepicture });
+  }
+}

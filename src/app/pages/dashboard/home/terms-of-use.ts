@@ -1,0 +1,110 @@
+import { Injectable } from '@angular/core';
+import { ApiCtrl } from '../../../core/api-ctrl';
+import type { TermsOfUseApproval, TermsOfUseStatus } from '../../../core/endpoints/userdata';
+import { UtilAlerts } from '../../../core/util-alerts';
+import { UtilToasts } from '../../../core/util-toasts';
+import { dayjs } from '../../../kit/dates';
+import { Position } from '../../../kit/position';
+import { Share } from '../../../kit/share';
+import { Device } from '../../../native/device';
+import { NetworkInterface } from '../../../native/network-interface';
+import { Storage } from '../../../native/storage';
+
+const POSTPONED = 'general:termOfUse:lastCheck';
+const today = () => dayjs().format('DD/MM/YYYY');
+
+/** Asks the customer to accept a new version of the terms of use. The server keeps where and on which phone that was. */
+@Injectable({ providedIn: 'root' })
+export class TermsOfUse {
+  constructor(
+    private readonly apiCtrl: ApiCtrl,
+    private readonly device: Device,
+    private readonly networkInterface: NetworkInterface,
+    private readonly position: Position,
+    private readonly share: Share,
+    private readonly storage: Storage,
+    private readonly utilAlerts: UtilAlerts,
+    private readonly utilToasts: UtilToasts,
+  ) {}
+
+  /** Resolves when the customer has answered, or needs no asking; `isWelcome` tells whether the home page is still on top. */
+  async action__getTermsOfUseInfo(customerId: string, isWelcome: () => boolean): Promise<void> {
+    if ((await this.storage.get(POSTPONED)) === today()) return;
+    const silent = { showLoader: false, displayToasts: false };
+    const answer = await this.apiCtrl.c('userdata:GetTermsOfUseStatus', customerId, silent);
+    if (answer.status === 'error' || answer.data.result?.status !== 'pending' || !isWelcome()) return;
+    const location = await this.action__getUserLocation();
+    const customerIp = location && (await this.action__getUserIp());
+    if (!customerIp || !isWelcome()) return;
+    await this.action__showTermOfUseAlert(answer.data.result, { customerId, location, customerIp });
+  }
+
+  private async action__getUserLocation(): Promise<string | undefined> {
+    const position = await this.position.get({
+      alert:
+        'Para registro do aceite de termos de uso, precisamos acessar sua localização. Por favor, permita o acesso nas configurações do app em seu aparelho.',
+      retryOnReturn: true,
+    });
+    return position && `${position.lat}, ${position.lng}`;
+  }
+
+  /** The public address, else the phone's own. */
+  private async action__getUserIp(): Promise<string | undefined> {
+    const ip = (await this.apiCtrl.getIp('v4'))?.data.trim();
+    if (ip) return ip;
+    try {
+      return (await this.networkInterface.getWiFiIPAddress()).ip;
+    } catch (error) {
+      if ((error as Error).message !== 'No valid IP address identified') return undefined;
+    }
+    return this.networkInterface.getCarrierIPAddress().then(
+      ({ ip }) => ip,
+      () => undefined,
+    );
+  }
+
+  private action__showTermOfUseAlert(
+    { termOfUse, canSkip }: TermsOfUseStatus['result'],
+    customer: Pick<TermsOfUseApproval, 'customerId' | 'location' | 'customerIp'>,
+  ): Promise<void> {
+    return new Promise((answer) => {
+      const alert = this.utilAlerts.create({
+        message: 'Atualizamos nosso <u>termo de uso</u>.<br/>Veja o que mudou!',
+        okButton: {
+          label: 'Aceitar',
+          action: () => {
+            answer();
+            return this.action__approveTermOfUse({ ...customer, termOfUseId: termOfUse.id });
+          },
+        },
+        cancelButton: canSkip
+          ? {
+              label: 'Ler em outro momento',
+              action: () => {
+                answer();
+                return this.storage.set(POSTPONED, today());
+              },
+            }
+          : undefined,
+      });
+      alert.querySelector('.message')?.addEventListener('click', () =>
+        this.share.document({
+          url: termOfUse.url,
+          done: 'Termo de uso baixado com sucesso!',
+          failed: 'Ocorreu um erro ao baixar o termo de uso.',
+        }),
+      );
+    });
+  }
+
+  private async action__approveTermOfUse(approval: Omit<TermsOfUseApproval, 'device'>): Promise<void> {
+    const { manufacturer, model } = await this.device.getInfo();
+    const result = await this.apiCtrl.c(
+      'userdata:ApproveTermsOfUse',
+      { ...approval, device: `${manufacturer} ${model}` },
+      { showLoader: false },
+    );
+    if (result.status === 'error') return;
+    void this.utilToasts.create('success', { message: 'Termo de uso aprovado com sucesso', hideOkButton: true });
+  }
+}
