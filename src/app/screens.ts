@@ -52,7 +52,8 @@ export const screens = {
   DashboardServicosPage: () => import('./pages/dashboard/servicos/servicos').then((m) => m.DashboardServicosPage),
 
   // Pix
-  ComprovanteTransacaoPage: later,
+  ComprovanteTransacaoPage: () =>
+    import('./pages/dashboard/pix/comprovante-transacao/comprovante-transacao').then((m) => m.ComprovanteTransacaoPage),
   PixQrCodeComprovanteTransacaoPage: later,
   ConfiguracoesPixPage: () =>
     import('./pages/dashboard/pix/configuracoes-pix/configuracoes-pix').then((m) => m.ConfiguracoesPixPage),
@@ -60,7 +61,10 @@ export const screens = {
   MenuAmbientePixPage: () =>
     import('./pages/dashboard/pix/menu-ambiente-pix/menu-ambiente-pix').then((m) => m.MenuAmbientePixPage),
   PagarComPixPage: () => import('./pages/dashboard/pix/pagar-com-pix/pagar-com-pix').then((m) => m.PagarComPixPage),
-  DashboardPixConfirmarTransacaoPage: later,
+  DashboardPixConfirmarTransacaoPage: () =>
+    import('./pages/dashboard/pix/confirmar-transacao/confirmar-transacao').then(
+      (m) => m.DashboardPixConfirmarTransacaoPage,
+    ),
   DashboardPixCopiaECola01CodigoPage: later,
   DashboardPixCopiaECola02ConfirmacaoPage: later,
   DashboardPixCopiaECola03ComprovantePage: later,
@@ -95,7 +99,8 @@ export const screens = {
   DashboardPixRecebimentoQrcode02bRecebimentoDinamicoPage: later,
   DashboardPixRecebimentoQrcode03QrcodeGeradoPage: later,
   DashboardPixRecebimentoQrcode03bQrcodeDinamicoGeradoPage: later,
-  DashboardPixSelecionarKeyPage: later,
+  DashboardPixSelecionarKeyPage: () =>
+    import('./pages/dashboard/pix/selecionar-key/selecionar-key').then((m) => m.DashboardPixSelecionarKeyPage),
   DashboardPortabilidadePage: later,
   QrCodeDinamicoConfirmarTransacaoPage: later,
   QrCodeEstaticoConfirmarTransacaoPage: later,

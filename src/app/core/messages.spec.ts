@@ -70,6 +70,13 @@ describe('alerts and toasts', () => {
     expect(await TestBed.inject(UtilToasts).create('warning', { message: 'Atenção' })).not.toBe(false);
   });
 
+  it('puts an alert above the toast that came before it, however slow the icon', async () => {
+    void TestBed.inject(UtilToasts).create('error', { message: 'antes' });
+    TestBed.inject(UtilAlerts).create({ message: 'depois', okButton: ok });
+    await vi.advanceTimersByTimeAsync(50);
+    expect(document.querySelector('.toast ~ .alert')).not.toBeNull();
+  });
+
   it('gives a tip once', async () => {
     const utilToasts = TestBed.inject(UtilToasts);
     for (let time = 0; time < 2; time++) {

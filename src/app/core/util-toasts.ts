@@ -68,8 +68,6 @@ export class UtilToasts {
     setMarkup(content, title ? `<span class="title">${title}</span> ${message}` : message, this.sanitizer);
     toast.append(picture, content);
 
-    const drawing = await icon(`general/toasts/type-${type === 'serverError' ? 'error' : type}`);
-    if (drawing) picture.append(drawing);
     if (!hideOkButton) {
       toast.classList.add('has-ok-button');
       const ok = Object.assign(document.createElement('button'), {
@@ -80,9 +78,17 @@ export class UtilToasts {
       });
       toast.append(ok);
     }
+    // Before the icon is there: what comes up after this toast, an alert say, has to lie above it.
     const shown = present(toast);
     if (hideOkButton) setTimeout(() => shown.close(), timeout ?? 4000);
+    const drawing = await icon(`general/toasts/type-${type === 'serverError' ? 'error' : type}`);
+    if (drawing) picture.append(drawing);
     return shown;
+  }
+
+  /** Takes back what has been said, because something else has turned out to be true. */
+  clear() {
+    for (const toast of document.querySelectorAll('.toast')) toast.remove();
   }
 
   /** Shows a tip that appears once in the life of the installation. */

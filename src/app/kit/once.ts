@@ -1,8 +1,9 @@
 import { Injectable } from '@angular/core';
 import type { ApiResult } from '../core/api-types';
 import { UtilAlerts } from '../core/util-alerts';
-import { UtilToasts } from '../core/util-toasts';
+import { GENERIC_ERROR, UtilToasts } from '../core/util-toasts';
 import { Busy } from './busy';
+import type { PageRef } from './nav-ctrl';
 
 /** Where the customer sees whether an operation came through: "confira o seu extrato", "Ver extrato". */
 export interface Proof {
@@ -15,6 +16,8 @@ export interface Intention<T> {
   /** What would happen twice if it were sent again: the receiver and the amount, say. */
   name: string;
   proof: Proof;
+  /** What follows a success. It is loaded first: a lost connection must not hide that the money has gone. */
+  next?: PageRef;
   send: () => Promise<ApiResult<T>>;
 }
 
@@ -35,10 +38,13 @@ export class Once {
   ) {}
 
   /** Gives the server's answer when it has accepted the operation; the customer has been told of everything else. */
-  async send<T>(page: object, { name, proof, send }: Intention<T>): Promise<T | undefined> {
+  async send<T>(page: object, { name, proof, next, send }: Intention<T>): Promise<T | undefined> {
     if (this.spent.has(page)) return undefined;
     if (this.open.has(name) && !(await this.askAgain(proof))) return undefined;
-    const result = await this.busy.run(page, send);
+    const result = await this.busy.run(page, async () => {
+      await next?.();
+      return send();
+    });
     if (result?.status === 'success') {
       this.spent.add(page);
       this.open.delete(name);
@@ -46,7 +52,8 @@ export class Once {
     }
     if (result?.uncertain) {
       this.open.add(name);
-      this.sayUnknown(proof);
+      // What the server itself says of a payment that is still under way stays as it is.
+      if (!result.errorMessage || result.errorMessage === GENERIC_ERROR) this.sayUnknown(proof);
     } else if (result && !result.errorMessage && result.errorType === 'serverError') {
       // Without a working soft token nothing was sent, and nothing else says so.
       void this.utilToasts.create('serverError');
@@ -60,6 +67,8 @@ export class Once {
   }
 
   private sayUnknown({ where, label, open }: Proof) {
+    // The API client has reported a failure, which nobody knows.
+    this.utilToasts.clear();
     this.utilAlerts.create({
       message: `Ainda não recebemos a confirmação desta operação, e ela pode ter sido concluída.</p><p>Antes de tentar novamente, confira ${where}.`,
       okButton: { label, action: open },

@@ -9,7 +9,7 @@ export interface PixKeyChoice {
   key: string;
 }
 
-const KINDS = {
+export const PIX_KEY_KINDS = {
   cellphone: { label: 'Número do Celular', rule: 'pix-phone', inputMode: 'numeric' },
   document: { label: 'CPF ou CNPJ', rule: 'cpf-cnpj', inputMode: 'numeric' },
   email: { label: 'E-mail', rule: 'email', inputMode: 'email' },
@@ -37,12 +37,15 @@ export class PixKeyField {
   readonly value = input<PixKeyChoice>();
 
   readonly helpId = uniqueId('ddi');
-  readonly kinds = Object.entries(KINDS).map(([value, { label }]) => ({ value, label })) as Option<PixKeyKind>[];
+  readonly kinds = Object.entries(PIX_KEY_KINDS).map(([value, { label }]) => ({
+    value,
+    label,
+  })) as Option<PixKeyKind>[];
   readonly helpShown = signal(false);
   readonly choice = linkedSignal(() => drawn(this.value()));
   readonly settings = computed(() => {
     const { kind } = this.choice();
-    return kind && KINDS[kind];
+    return kind && PIX_KEY_KINDS[kind];
   });
   /** What stands in place of a key that the customer does not type. */
   readonly fixed = computed(() => {

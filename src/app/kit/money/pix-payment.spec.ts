@@ -1,10 +1,12 @@
+import type { InputSignal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ApiCtrl } from '../../core/api-ctrl';
 import type { PixKeyInfo } from '../../core/endpoints/pix';
 import { recorder } from '../../core/testing/recorder';
 import { UtilAlerts } from '../../core/util-alerts';
 import { UtilToasts } from '../../core/util-toasts';
-import { PixPayment } from './pix-payment';
+import { NavCtrl, type PageRef } from '../nav-ctrl';
+import { type PixOrder, PixPayment, type SentPix } from './pix-payment';
 
 const receiver = {
   key: 'ana@example.com',
@@ -14,20 +16,34 @@ const receiver = {
   accountAdditionalInformation: { branch: '1', accountNumber: '2', accountType: 'CACC' },
 } as PixKeyInfo;
 
+class ReceiptStub {
+  declare navParams: InputSignal<SentPix>;
+}
+const ReceiptPage: PageRef<ReceiptStub> = () => Promise.resolve(ReceiptStub);
+
 function setup(answer: unknown) {
   const client = recorder({ status: 200, data: JSON.stringify(answer) });
   client.apiCtrl.partnerTaxes = { 'pix-transfer-min': '1', 'pix-transfer-max': 100 };
+  let shown: SentPix | undefined;
   const alerts = { create: (options: { message: string }) => client.alerts.push(options as never) };
-  const toasts = { create: async (type: never, options: never) => client.toasts.push({ type, options }) };
+  const toasts = {
+    create: async (type: never, options: never) => client.toasts.push({ type, options }),
+    clear: () => undefined,
+  };
   TestBed.configureTestingModule({
     providers: [
       { provide: ApiCtrl, useValue: client.apiCtrl },
       { provide: UtilAlerts, useValue: alerts },
       { provide: UtilToasts, useValue: toasts },
+      { provide: NavCtrl, useValue: { pushAndDrop: (_page: PageRef, sent: SentPix) => void (shown = sent) } },
     ],
   });
-  const pay = (amount = 10) =>
-    TestBed.inject(PixPayment).send({}, { receiver, amount, initiation: 'DICT', password: '135790' });
+  /** Gives what the receipt was opened with. */
+  const pay = async (order: Partial<PixOrder> = {}) => {
+    const payment = { receiver, amount: 10, initiation: 'DICT', password: '135790', ...order } as const;
+    await TestBed.inject(PixPayment).send({}, payment, ReceiptPage, (sent) => sent);
+    return shown;
+  };
   return { ...client, pay };
 }
 
@@ -58,9 +74,15 @@ describe('PixPayment', () => {
     expect(alerts[0].message).toContain(text);
   });
 
+  it('takes no answer to a sub-user for a payment', async () => {
+    const { pay, alerts } = setup({ id: 'R1' });
+    expect(await pay({ asRequest: true })).toBeUndefined();
+    expect(alerts[0].message).toContain('Sua solicitação de transferência PIX foi armazenada com sucesso!');
+  });
+
   it.each([0.99, 100.01, NaN])('sends nothing for %d, outside the bounds', async (amount) => {
     const { pay, sent, toasts } = setup({});
-    expect(await pay(amount)).toBeUndefined();
+    expect(await pay({ amount })).toBeUndefined();
     expect(sent).toEqual([]);
     expect(toasts[0].options?.message).toBe('O valor do pix deve ser entre R$ 1,00 e R$ 100,00');
   });

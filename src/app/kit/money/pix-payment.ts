@@ -8,13 +8,14 @@ import { UtilAlerts } from '../../core/util-alerts';
 import { screens } from '../../screens';
 import { dayjs } from '../dates';
 import { Gates } from '../gates';
-import { NavCtrl } from '../nav-ctrl';
+import { NavCtrl, type PageRef, type ParamsOf } from '../nav-ctrl';
 import { Once } from '../once';
+import { Share } from '../share';
 
 export interface PixOrder {
   receiver: PixKeyInfo;
-  /** In reais. */
-  amount: number;
+  /** In reais; of a charge, as its code gives it. */
+  amount: number | string;
   description?: string;
   /** By key, by static code, by dynamic code. */
   initiation: PixTransferRequest['transfer']['initiationForm'];
@@ -39,7 +40,7 @@ const STORED = 'You dont have permission to complete the pix transaction, so the
 const STORED_TEXT =
   'Sua solicitação de transferência PIX foi armazenada com sucesso!</p><p>A transferência fica pendente até que a administração de sua conta CNPJ aprove ou recuse a transação.';
 
-/** Sends a Pix, however its receiver was found. */
+/** Sends a Pix, however its receiver was found, and hands out its receipt. */
 @Injectable({ providedIn: 'root' })
 export class PixPayment {
   constructor(
@@ -48,30 +49,52 @@ export class PixPayment {
     private readonly gates: Gates,
     private readonly navCtrl: NavCtrl,
     private readonly once: Once,
+    private readonly share: Share,
     private readonly utilAlerts: UtilAlerts,
   ) {}
 
-  /** Gives what the receipt shows. When there is none to show, the customer has been told why. */
-  async send(page: object, order: PixOrder): Promise<SentPix | undefined> {
-    if (!(await this.gates.pixBounds('pix-transfer', order.amount))) return undefined;
+  /**
+   * Sends it from its last page. The receipt takes the place of that page and the one below it; when there is none to
+   * show, the customer has been told why.
+   */
+  async send<T extends object>(
+    page: object,
+    order: PixOrder,
+    receipt: PageRef<T>,
+    receiptOf: (sent: SentPix) => ParamsOf<T>,
+  ): Promise<void> {
     const reply = await this.once.send(page, {
       name: `pix ${order.receiver.key} ${order.amount}`,
       proof: { where: 'o seu extrato PIX', label: 'Ver extrato', open: () => this.openStatement() },
+      next: receipt,
       send: async () => {
+        if (!(await this.gates.pixBounds('pix-transfer', Number(order.amount)))) return { status: 'error' };
         await order.before?.();
         return this.request(order);
       },
     });
-    if (!reply) return undefined;
-    const { message, id, endToEndId, originalSystemTransactionIdentifier } = flatten(reply);
-    if (message || !id) {
-      this.utilAlerts.create({
-        message: !message || message === STORED ? STORED_TEXT : html`${message}`,
-        okButton: { label: 'Entendi', action: () => this.navCtrl.popToRoot() },
-      });
-      return undefined;
-    }
-    return { id, endToEndId: endToEndId ?? '', institution: originalSystemTransactionIdentifier ?? '', at: new Date() };
+    if (!reply) return;
+    const { message, id, endToEndId = '', originalSystemTransactionIdentifier: institution = '' } = flatten(reply);
+    // What a sub-user asks for is never sent at once, whatever the answer looks like.
+    if (message || order.asRequest || !id) return this.tell(message);
+    await this.navCtrl.pushAndDrop(receipt, receiptOf({ id, endToEndId, institution, at: new Date() }), 2);
+  }
+
+  /** Hands the receipt's document to other apps, and then leaves for the first page. */
+  async shareReceipt(transferId: string): Promise<void> {
+    await this.share.document({
+      url: () => this.apiCtrl.c('pix:GenerateVoucher', { transferId }, { showLoader: false }),
+      failed: 'Ocorreu um erro com a criação do PDF. Por favor, tente acessá-lo mais tarde em seu Extrato na aba PIX.',
+      then: 'root',
+    });
+  }
+
+  /** The server has stored it, or has something else to say of it. */
+  private tell(message = STORED) {
+    this.utilAlerts.create({
+      message: message === STORED ? STORED_TEXT : html`${message}`,
+      okButton: { label: 'Entendi', action: () => this.navCtrl.popToRoot() },
+    });
   }
 
   private async request(order: PixOrder): Promise<ApiResult<PixTransferReply>> {

@@ -30,7 +30,9 @@ export interface ReceiptSection {
         <div class="actions">
           @if (share()) {
             <div class="action">
-              <button type="button" (click)="shareTapped.emit()">{{ share() }}</button>
+              <button type="button" (click)="shareTapped.emit()">
+                {{ share() }} <vector src="general/arrow-sm-right" />
+              </button>
             </div>
           }
           @if (again()) {

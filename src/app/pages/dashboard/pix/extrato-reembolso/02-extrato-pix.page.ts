@@ -5,7 +5,7 @@ import type { PixStatementTransaction } from '../../../../core/endpoints/stateme
 import { dayjs } from '../../../../kit/dates';
 import { PAGE_FRAME } from '../../../../kit/elements/page-header';
 import { RecordList } from '../../../../kit/lists/record-list';
-import { Share } from '../../../../kit/share';
+import { PixPayment } from '../../../../kit/money/pix-payment';
 import { formatCurrency } from '../../../../kit/text';
 import { DetailRows } from '../../../../kit/views/detail-rows';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
@@ -25,7 +25,7 @@ export class DashboardPixExtratoReembolso02ExtratoPixPage implements OnInit {
 
   constructor(
     private readonly apiCtrl: ApiCtrl,
-    private readonly share: Share,
+    private readonly pixPayment: PixPayment,
   ) {}
 
   async ngOnInit() {
@@ -51,11 +51,7 @@ export class DashboardPixExtratoReembolso02ExtratoPixPage implements OnInit {
   }
 
   action__generateVoucher(transferId: string) {
-    return this.share.document({
-      url: () => this.apiCtrl.c('pix:GenerateVoucher', { transferId }, { showLoader: false }),
-      failed: 'Ocorreu um erro com a criação do PDF. Por favor, tente acessá-lo mais tarde em seu Extrato na aba PIX.',
-      then: 'root',
-    });
+    return this.pixPayment.shareReceipt(transferId);
   }
 }
 

@@ -1,0 +1,17 @@
+import { Component, input, signal } from '@angular/core';
+import { Fees } from './fees';
+
+/** What an operation costs, by its name in the fee map; nothing while that is not known. */
+@Component({
+  selector: 'fee-note',
+  host: { class: 'note' },
+  template: '@if (taxes()?.[fee()]; as text) {Tarifa: {{ text }}}',
+})
+export class FeeNote {
+  readonly fee = input.required<string>();
+  readonly taxes = signal<Awaited<ReturnType<Fees['get']>>>(undefined);
+
+  constructor(fees: Fees) {
+    void fees.get().then((taxes) => this.taxes.set(taxes));
+  }
+}
