@@ -10,12 +10,26 @@ export const screens = {
   UtilSelectPage: () => import('./kit/util-select/util-select').then((m) => m.UtilSelectPage),
 
   // Access
-  Login08RedefinirSenhaCadastrarSenhaPage: later,
-  Login__08__RedefinirSenha_ConfirmacaoDadosPage: later,
-  Login08RedefinirSenhaSucessoPage: later,
-  Login08RedefinirSenhaValidarSelfieIntroPage: later,
-  Login08RedefinirSenhaValidarSelfieSelfiePage: later,
-  Login08RedefinirSenhaValidarTokenPage: later,
+  Login08RedefinirSenhaCadastrarSenhaPage: () =>
+    import('./pages/login/08-redefinir-senha/cadastrar-senha.page').then(
+      (m) => m.Login08RedefinirSenhaCadastrarSenhaPage,
+    ),
+  Login__08__RedefinirSenha_ConfirmacaoDadosPage: () =>
+    import('./pages/login/08-redefinir-senha/confirmacao-dados.page').then(
+      (m) => m.Login__08__RedefinirSenha_ConfirmacaoDadosPage,
+    ),
+  Login08RedefinirSenhaSucessoPage: () =>
+    import('./pages/login/08-redefinir-senha/sucesso.page').then((m) => m.Login08RedefinirSenhaSucessoPage),
+  Login08RedefinirSenhaValidarSelfieIntroPage: () =>
+    import('./pages/login/08-redefinir-senha/validar-selfie-intro.page').then(
+      (m) => m.Login08RedefinirSenhaValidarSelfieIntroPage,
+    ),
+  Login08RedefinirSenhaValidarSelfieSelfiePage: () =>
+    import('./pages/login/08-redefinir-senha/validar-selfie-selfie.page').then(
+      (m) => m.Login08RedefinirSenhaValidarSelfieSelfiePage,
+    ),
+  Login08RedefinirSenhaValidarTokenPage: () =>
+    import('./pages/login/08-redefinir-senha/validar-token.page').then((m) => m.Login08RedefinirSenhaValidarTokenPage),
   IntroPage: () => import('./pages/intro/intro').then((m) => m.IntroPage),
   Login01LoginPage: () => import('./pages/login/01-login/01-login').then((m) => m.Login01LoginPage),
   Login02IntroPage: () => import('./pages/login/02-intro/02-intro').then((m) => m.Login02IntroPage),
@@ -40,11 +54,15 @@ export const screens = {
   NovaSenhaPage: later,
 
   // Home and hubs
-  DashboardAtendimento01DadosPage: later,
-  DashboardAtendimento02SucessoPage: later,
+  DashboardAtendimento01DadosPage: () =>
+    import('./pages/dashboard/atendimento/01-dados.page').then((m) => m.DashboardAtendimento01DadosPage),
+  DashboardAtendimento02SucessoPage: () =>
+    import('./pages/dashboard/atendimento/02-sucesso.page').then((m) => m.DashboardAtendimento02SucessoPage),
   DashboardConsultasPage: () => import('./pages/dashboard/consultas/consultas').then((m) => m.DashboardConsultasPage),
-  DashboardConvenios01PesquisaPage: later,
-  DashboardConvenios02ConvenioPage: later,
+  DashboardConvenios01PesquisaPage: () =>
+    import('./pages/dashboard/convenios/01-pesquisa.page').then((m) => m.DashboardConvenios01PesquisaPage),
+  DashboardConvenios02ConvenioPage: () =>
+    import('./pages/dashboard/convenios/02-convenio.page').then((m) => m.DashboardConvenios02ConvenioPage),
   DashboardHomePage: () => import('./pages/dashboard/home/home').then((m) => m.DashboardHomePage),
   DashboardHomeNotificacoesPage: () =>
     import('./pages/dashboard/home/notificacoes/notificacoes').then((m) => m.DashboardHomeNotificacoesPage),

@@ -19,6 +19,8 @@ export interface Edition {
   attendance_email: string;
   /** The support chat, for who cannot sign in. */
   chatbot_link: string;
+  /** The chat service that opens a conversation by phone number. */
+  whatsapp_link: string;
   /** Stands in for the soft-token code where a sub-user asks the account holder to pay. Six digits, agreed with the server. */
   subUserToken: string;
   /** Eight digits that name the institution which holds the accounts. */

@@ -17,6 +17,7 @@ export class EnvCtrl {
   readonly android_link = edition.android_link;
   readonly attendance_email = edition.attendance_email;
   readonly chatbot_link = edition.chatbot_link;
+  readonly whatsapp_link = edition.whatsapp_link;
   readonly subUserToken = edition.subUserToken;
   readonly ownInstitutionIspb = edition.ownInstitutionIspb;
   readonly ipLookup = edition.ipLookup;

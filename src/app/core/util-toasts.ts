@@ -80,7 +80,11 @@ export class UtilToasts {
     }
     // Before the icon is there: what comes up after this toast, an alert say, has to lie above it.
     const shown = present(toast);
-    if (hideOkButton) setTimeout(() => shown.close(), timeout ?? 4000);
+    if (hideOkButton) {
+      setTimeout(() => shown.close(), timeout ?? 4000);
+      // It may lie over the button that the customer wants next.
+      shown.onclick = () => shown.close();
+    }
     const drawing = await icon(`general/toasts/type-${type === 'serverError' ? 'error' : type}`);
     if (drawing) picture.append(drawing);
     return shown;

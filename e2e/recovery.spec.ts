@@ -1,0 +1,96 @@
+import type { Page } from '@playwright/test';
+import type { User } from '../sandbox/state.ts';
+import { expect, test } from './fixtures.ts';
+import { fillLogin } from './sign-in.ts';
+
+// The server looks at no face: any picture is a selfie.
+test.use({
+  cameraShows: { text: 'selfie', format: 'QRCode' },
+  permissions: ['geolocation'],
+  geolocation: { latitude: -23.5, longitude: -46.6 },
+});
+
+// The last one: while a page comes in, the one below is still there.
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
+const codeFor = ({ codes }: User, channel: 'email' | 'sms') => codes.find((code) => code.channel === channel)!.code;
+
+async function confirmIdentity(page: Page) {
+  await page.getByLabel('Sua data de nascimento').fill('10/05/1990');
+  await page.getByLabel('Nome completo da mãe').fill('Maria da Silva');
+  await button(page, 'Continuar').click();
+}
+
+async function enterCode(page: Page, code: string) {
+  await page.getByRole('textbox', { name: 'Dígito 1' }).last().fill(code);
+  await button(page, 'Continuar').click();
+}
+
+async function enterPassword(page: Page, password: string, repetition = password) {
+  await page.getByLabel('Senha com 6 dígitos').fill(password);
+  await page.getByLabel('Repetir Senha').fill(repetition);
+  await button(page, 'Alterar').click();
+}
+
+test('gives a new password to a customer who has forgotten the old one', async ({ page, sandbox }) => {
+  const { customer, user } = sandbox.who('Ana');
+  await page.clock.install();
+  await page.goto('/');
+  await page.getByLabel('CPF').fill(user.cpf);
+  await button(page, 'Esqueci minha senha').click();
+
+  await button(page, 'Continuar').click();
+  await expect(page.getByText('Data de nascimento, Nome da mãe')).toBeVisible();
+  await confirmIdentity(page);
+
+  await expect(page.getByText('enviado para o e-mail cadastrado')).toBeVisible();
+  const first = codeFor(user, 'email');
+  await enterCode(page, first === '000000' ? '000001' : '000000');
+  await expect(page.getByText('Verifique se token está incorreto ou expirou.')).toBeVisible();
+  await expect(button(page, 'Reenviar código')).toBeHidden();
+  await page.clock.fastForward('02:00');
+  await button(page, 'Reenviar código').click();
+  await expect(page.getByRole('timer')).toContainText('segundos');
+  await enterCode(page, codeFor(user, 'email'));
+
+  await expect(page.getByText('enviado por SMS')).toBeVisible();
+  await enterCode(page, codeFor(user, 'sms'));
+  await button(page, 'Vamos lá').click();
+  await button(page, 'Tirar Foto').click();
+  await button(page, 'Tirar foto').click();
+
+  await enterPassword(page, '100590', '100591');
+  await expect(page.getByText('verifique os seguintes dados: Senha')).toBeVisible();
+  await enterPassword(page, '100590');
+  await expect(page.getByRole('listitem').filter({ hasText: 'data de nascimento' })).toHaveClass('expense');
+  expect(user.nextPassword).toBeNull();
+  await enterPassword(page, '847391');
+  await expect(page.getByText('Em até 24h úteis, sua senha será alterada.')).toBeVisible();
+  await button(page, 'Sair').click();
+
+  user.nextPassword!.from = 0;
+  await fillLogin(page, { customer, user }, '847391');
+  await button(page, 'Entrar').click();
+  await expect.poll(() => sandbox.state.sessions.size).toBe(1);
+});
+
+test('leads a customer whose password is blocked back out, step by step', async ({ page, sandbox }) => {
+  const ana = sandbox.who('Ana');
+  ana.user.wrongPasswords = 3;
+  await page.goto('/');
+  await fillLogin(page, ana, '000000');
+  await button(page, 'Entrar').click();
+  await button(page, 'Redefinir Senha').click();
+
+  await confirmIdentity(page);
+  await enterCode(page, codeFor(ana.user, 'email'));
+  await expect(page.getByText('enviado por SMS')).toBeVisible();
+  await button(page, 'Voltar').click();
+  await expect(page.locator('login-08-redefinir-senha-validar-token')).toHaveCount(1);
+  // The first code is used up, so the page below takes the second one too.
+  await expect(page.getByText('enviado por SMS')).toBeVisible();
+  await expect(page.getByRole('textbox', { name: 'Dígito 1' })).toHaveValue('');
+  await button(page, 'Voltar').click();
+  await expect(page.getByLabel('Nome completo da mãe')).toHaveValue('Maria da Silva');
+  await button(page, 'Voltar').click();
+  await expect(page.getByLabel('CPF')).toHaveValue('111.111.001-87');
+});

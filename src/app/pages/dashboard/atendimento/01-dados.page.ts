@@ -1,0 +1,69 @@
+import { Component, type OnInit, signal } from '@angular/core';
+import { ApiCtrl } from '../../../core/api-ctrl';
+import type { SupportTicket } from '../../../core/endpoints/userdata';
+import { EnvCtrl } from '../../../core/env-ctrl';
+import type { UserInfo } from '../../../core/user-info';
+import { Busy } from '../../../kit/busy';
+import { PAGE_FRAME } from '../../../kit/elements/page-header';
+import { FormStep } from '../../../kit/forms/form-step';
+import { NavCtrl } from '../../../kit/nav-ctrl';
+import { InAppBrowser } from '../../../native/browser';
+import { Storage } from '../../../native/storage';
+import { screens } from '../../../screens';
+import { DashboardTabsComponent } from '../tabs/tabs.component';
+
+const quiet = { showLoader: false, displayToasts: false };
+
+/** Writes to the support, or goes on to its WhatsApp. */
+@Component({
+  selector: 'page-dashboard-atendimento-01-dados',
+  templateUrl: './01-dados.page.html',
+  imports: [PAGE_FRAME, DashboardTabsComponent, FormStep],
+})
+export class DashboardAtendimento01DadosPage implements OnInit {
+  readonly pages = { sucesso: screens.DashboardAtendimento02SucessoPage };
+  readonly _userName = signal('');
+  /** Not every partner has one. */
+  readonly partnerWhatsapp = signal('');
+  readonly attendanceTime = signal('');
+
+  constructor(
+    private readonly navCtrl: NavCtrl,
+    private readonly apiCtrl: ApiCtrl,
+    private readonly envCtrl: EnvCtrl,
+    private readonly busy: Busy,
+    private readonly storage: Storage,
+    private readonly iab: InAppBrowser,
+  ) {}
+
+  async ngOnInit() {
+    void this.getPartnerWhatsappNumber();
+    void this.getAttendenceTimePartner();
+    const user = await this.storage.get<UserInfo>('general:data:user_info');
+    this._userName.set(user?.fullname.trim().split(' ')[0] ?? '');
+  }
+
+  private async getPartnerWhatsappNumber() {
+    const result = await this.apiCtrl.c('userdata:GetParameters', { names: ['partner-whatsapp'] }, quiet);
+    if (result.status === 'success') this.partnerWhatsapp.set(result.data.at(0)?.value ?? '');
+  }
+
+  private async getAttendenceTimePartner() {
+    const result = await this.apiCtrl.c('userdata:GetPartnerInfo', this.envCtrl.partnerID, quiet);
+    if (result.status === 'error') return;
+    const { attendanceStartTime: start, attendanceEndTime: end } = result.data;
+    if (start && end) this.attendanceTime.set(`${start} às ${end}`);
+  }
+
+  async action__handleSubmit({ type, description }: SupportTicket) {
+    await this.busy.run(this, async () => {
+      const result = await this.apiCtrl.c('userdata:SubmitSupportTicket', { type, description });
+      if (result.status === 'success') await this.navCtrl.setRoot(this.pages.sucesso);
+    });
+  }
+
+  async redirectToWhatsapp() {
+    const phone = encodeURIComponent(this.partnerWhatsapp());
+    await this.iab.create(`${this.envCtrl.whatsapp_link}/send?phone=${phone}`);
+  }
+}

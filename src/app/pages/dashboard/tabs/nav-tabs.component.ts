@@ -1,0 +1,38 @@
+import { Component, input } from '@angular/core';
+import { later, NavCtrl, type PageRef } from '../../../kit/nav-ctrl';
+
+export interface NavTab {
+  key: string;
+  title: string;
+  /** False for a tab that does nothing; absent while its function is not offered. */
+  route?: PageRef | false;
+}
+
+/** A tab bar for the pages that its host names. */
+@Component({
+  selector: 'dashboard-navTabs',
+  template: `
+    <div class="tabs">
+      @for (page of pages(); track page.key) {
+        <button
+          type="button"
+          [class.active]="page.key === active()"
+          [attr.aria-current]="page.key === active() ? 'page' : null"
+          (click)="action__go(page.route)"
+        >
+          {{ page.title }}
+        </button>
+      }
+    </div>
+  `,
+})
+export class DashboardNavTabsComponent {
+  readonly pages = input.required<readonly NavTab[]>();
+  readonly active = input<string>();
+
+  constructor(private readonly navCtrl: NavCtrl) {}
+
+  async action__go(route: NavTab['route']) {
+    if (route !== false) await this.navCtrl.setRoot(route ?? later);
+  }
+}

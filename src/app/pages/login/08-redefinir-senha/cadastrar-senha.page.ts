@@ -1,0 +1,67 @@
+import { Component, input, type OnInit, signal } from '@angular/core';
+import { ApiCtrl } from '../../../core/api-ctrl';
+import type { PasswordRecoveryPayload } from '../../../core/endpoints/userdata';
+import { Busy } from '../../../kit/busy';
+import { PAGE_FRAME } from '../../../kit/elements/page-header';
+import { FormStep } from '../../../kit/forms/form-step';
+import { NavCtrl } from '../../../kit/nav-ctrl';
+import { NewPassword } from '../../../kit/password/new-password';
+import { Position } from '../../../kit/position';
+import { screens } from '../../../screens';
+
+/** The new password, which goes out with the selfie and the place for people to look at. */
+@Component({
+  selector: 'login-08-redefinir-senha-cadastrar-senha',
+  imports: [PAGE_FRAME, FormStep, NewPassword],
+  template: `
+    <page-header title="Cadastre sua senha" />
+    <ion-content>
+      <kit-form-step formKey="cadastro-04-cadastrar-senha" submit="Alterar" (submitted)="handleSubmit($event)">
+        <kit-new-password [birthDate]="navParams().routePayload.birthDate" (accepted)="isStrong.set($event)" />
+      </kit-form-step>
+    </ion-content>
+  `,
+})
+export class Login08RedefinirSenhaCadastrarSenhaPage implements OnInit {
+  readonly navParams = input.required<{ routePayload: PasswordRecoveryPayload; selfieWithDocument: string }>();
+  readonly pages = { sucesso: screens.Login08RedefinirSenhaSucessoPage };
+  readonly isStrong = signal(false);
+  private userLocation = 'unknown';
+
+  constructor(
+    private readonly navCtrl: NavCtrl,
+    private readonly apiCtrl: ApiCtrl,
+    private readonly busy: Busy,
+    private readonly position: Position,
+  ) {}
+
+  async ngOnInit() {
+    await this.getUserLocation();
+  }
+
+  /** Nobody waits for it: a password may be sent from an unknown place. */
+  private async getUserLocation() {
+    const place = await this.position.get({
+      options: { enableHighAccuracy: false, timeout: 8000, maximumAge: 0 },
+      alert:
+        'Para sua segurança, precisamos da sua localização para alterar a senha.</p><p>Por favor, permita o acesso nas configurações do app em seu aparelho e ative o GPS.',
+      retryOnReturn: true,
+    });
+    if (place) this.userLocation = `${place.lat},${place.lng}`;
+  }
+
+  async handleSubmit({ password }: { password: string }) {
+    if (!this.isStrong()) return;
+    await this.busy.run(this, async () => {
+      const { selfieWithDocument: selfie, routePayload } = this.navParams();
+      const { cpf, cnpj } = routePayload;
+      const result = await this.apiCtrl.c(
+        'userdata:SendRequestPassowordChange',
+        { localization: this.userLocation, selfie, password, cpf, cnpj },
+        { showLoader: false },
+      );
+      // Nothing of the flow stays below: its codes are used up.
+      if (result.status === 'success') await this.navCtrl.setRoot(this.pages.sucesso);
+    });
+  }
+}
