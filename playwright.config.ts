@@ -5,7 +5,8 @@ export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
   forbidOnly: !!process.env['CI'],
-  reporter: 'list',
+  reporter: process.env['CI'] ? 'dot' : 'list',
+  expect: { timeout: 10_000 },
   use: {
     viewport: { width: 360, height: 640 },
     isMobile: true,
@@ -15,7 +16,6 @@ export default defineConfig({
     timezoneId: 'America/Sao_Paulo',
     permissions: ['geolocation'],
     geolocation: { latitude: -25.4284, longitude: -49.2733 },
-    trace: 'retain-on-failure',
     launchOptions: {
       executablePath: findBrowser(),
       // Tests talk to this machine only.

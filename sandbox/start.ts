@@ -7,7 +7,9 @@ const built = JSON.parse(readFileSync(new URL('../src/edition/edition.json', imp
   partnerID: string;
 };
 const sandbox = createSandbox();
-const { edition, name } = sandbox.state.partners.find(({ id }) => id === built.partnerID)!;
+const partner = sandbox.state.partners.find(({ id }) => id === built.partnerID);
+if (!partner) throw new Error('This edition has no partner in sandbox/partners.ts.');
+const { edition, name } = partner;
 const rows = SEEDS[edition].flatMap(({ company, ...holder }) =>
   [holder, ...(company?.invited ?? [])].map(({ cpf, use, ...user }) => [company?.cnpj ?? '', cpf, user.name, use]),
 );
