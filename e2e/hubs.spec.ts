@@ -1,0 +1,71 @@
+import type { Page } from '@playwright/test';
+import { enrolSoftToken } from '../sandbox/access.ts';
+import { expect, test } from './fixtures.ts';
+import { signIn } from './sign-in.ts';
+
+// The login page asks for the position where it is not given.
+test.use({ permissions: ['geolocation'], geolocation: { latitude: -23.56, longitude: -46.65 } });
+
+const openTab = (page: Page, name: string) =>
+  page.getByRole('navigation', { name: 'Menu principal' }).getByRole('button', { name }).click();
+const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+test('asks for the soft token where a list needs it', async ({ page, sandbox }) => {
+  await signIn(page, sandbox.who('Ana'));
+  for (const [open, entry, purpose] of [
+    [() => tap(page, 'Consultas'), 'Meus agendamentos', 'acessar seus agendamentos'],
+    [() => openTab(page, 'Serviços'), 'Lista de Contatos', 'acessar a lista de contatos'],
+    [() => openTab(page, 'Opções'), 'Autorização de Dependentes', 'conseguir autorizar ou reprovar dependentes'],
+  ] as const) {
+    await open();
+    await tap(page, entry);
+    const alert = page.getByRole('alertdialog', { name: `Você precisa habilitar o seu Token para ${purpose}.` });
+    await expect(alert.getByRole('button', { name: 'Habilitar Token' })).toBeVisible();
+    await alert.getByRole('button', { name: 'Voltar' }).click();
+    await expect(alert).toBeHidden();
+  }
+});
+
+test('lets only active accounts decide about dependents', async ({ page, sandbox }) => {
+  const fabio = sandbox.who('Fábio');
+  const secret = JSON.stringify([{ id: fabio.user.cpf, token: enrolSoftToken(fabio.user, 'this phone') }]);
+  await page.addInitScript((text) => localStorage.setItem('CapacitorStorage.general:data:auth_secret', text), secret);
+  await signIn(page, fabio);
+  await openTab(page, 'Opções');
+  await tap(page, 'Autorização de Dependentes');
+  await expect(
+    page.getByText('Você precisa completar seus dados para conseguir autorizar ou reprovar dependentes.'),
+  ).toBeVisible();
+});
+
+test('says when the partner has no card to offer', async ({ page, sandbox }) => {
+  delete sandbox.state.partners[0].cardProductId;
+  await signIn(page, sandbox.who('Ana'));
+  await openTab(page, 'Opções');
+  await tap(page, 'Meu Cartão');
+  await expect(page.getByText('Em breve, a solicitação de cartão estará disponível.')).toBeVisible();
+});
+
+test('signing out leaves nothing behind, also not by going back', async ({ page, sandbox }) => {
+  await signIn(page, sandbox.who('Ana'));
+  await openTab(page, 'Opções');
+  await tap(page, 'Sair da Conta');
+  await tap(page, 'Cancelar');
+  await tap(page, 'Sair da Conta');
+  await tap(page, 'Sair');
+  await expect(page.getByRole('button', { name: 'Entrar' })).toBeAttached();
+
+  const signedIn = page.locator('ion-nav > .ion-page:not(page-login-01-login)');
+  await expect(signedIn).toHaveCount(0);
+  const stored = await page.evaluate(() => Object.entries(localStorage));
+  expect(stored.filter(([key]) => /session_token|is_logged|user_info|subuser_login/.test(key))).toEqual([]);
+  expect(JSON.stringify(stored)).not.toContain('Ana Ribeiro');
+
+  await expect(page.locator('.alert')).toHaveCount(0);
+  await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+  await expect(page.getByText('Deseja mesmo sair?')).toBeVisible();
+  await page.goBack();
+  await page.goForward();
+  await expect(page.locator('page-login-01-login')).toBeVisible();
+  await expect(signedIn).toHaveCount(0);
+});

@@ -1,0 +1,73 @@
+import { TestBed } from '@angular/core/testing';
+import { Platform } from '@ionic/angular/platform';
+import { EnvCtrl } from '../../core/env-ctrl';
+import { DashboardOpcoesPage } from './opcoes/opcoes';
+import { DashboardServicosPage } from './servicos/servicos';
+
+type Customer = Partial<Record<keyof EnvCtrl, unknown>> & { ios?: boolean };
+
+/** The titles that a customer reads on a hub. */
+function titles(page: typeof DashboardOpcoesPage | typeof DashboardServicosPage, { ios = false, ...env }: Customer) {
+  TestBed.configureTestingModule({
+    providers: [{ provide: Platform, useValue: { is: (name: string) => ios && name === 'ios' } }],
+  });
+  Object.assign(TestBed.inject(EnvCtrl), env);
+  return TestBed.createComponent<DashboardOpcoesPage | DashboardServicosPage>(page).componentInstance.menuItems.map(
+    ({ title }) => title,
+  );
+}
+
+const BASE = ['Lista de Contatos', 'Habilitação de Token', 'Habilitação de Biometria'];
+const business = { envAppCnpj: true };
+
+it.each<[string, Customer, string[]]>([
+  ['a person', {}, ['Indicar Amigos', ...BASE]],
+  ['a person with an iPhone', { ios: true }, BASE],
+  [
+    'a partner with coupons',
+    { activeFeatures: ['transfer-coupon'] },
+    ['Indicar Amigos', ...BASE, 'Cupom de Transferência'],
+  ],
+  ['a company before its users are known', business, ['Indicar Amigos', ...BASE]],
+  [
+    "a company's holder",
+    { ...business, isSubUser: false },
+    ['Folha de Pagamento', 'Aprovações', 'Meus Usuários', 'Indicar Amigos', ...BASE],
+  ],
+  [
+    'an invited user who may pay',
+    { ...business, isSubUser: true, permissions: ['ted', 'ask-for-pix-transfer'] },
+    ['Aprovações', 'Indicar Amigos', ...BASE],
+  ],
+  [
+    'an invited user who may only ask',
+    { ...business, isSubUser: true, permissions: ['ask-for-payment'] },
+    ['Indicar Amigos', ...BASE],
+  ],
+])('Serviços offers %s what is theirs', (_, customer, expected) => {
+  expect(titles(DashboardServicosPage, customer)).toEqual(expected);
+});
+
+it.each<[string, Customer, string[]]>([
+  [
+    'the holder',
+    {},
+    [
+      'Meus Dados',
+      'Configurar Marketplace',
+      'Meu Cartão',
+      'QRCode',
+      'Autorização de Dependentes',
+      'Pergunta de Segurança',
+      'Meus Limites',
+    ],
+  ],
+  [
+    'an invited user',
+    { isSubUser: true },
+    ['Meus Dados', 'QRCode', 'Pergunta de Segurança', 'Meus Limites', 'Autorização de Dependentes'],
+  ],
+])('Opções offers %s what is theirs, from the first moment', (_, customer, first) => {
+  const rest = ['Central de Privacidade', 'Status da Conta', 'Sair da Conta'];
+  expect(titles(DashboardOpcoesPage, { activeFeatures: ['dependents'], ...customer })).toEqual([...first, ...rest]);
+});
