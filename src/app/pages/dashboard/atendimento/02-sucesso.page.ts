@@ -10,7 +10,7 @@ import { DashboardTabsComponent } from '../tabs/tabs.component';
   selector: 'page-dashboard-atendimento-02-sucesso',
   imports: [PAGE_FRAME, DashboardTabsComponent, Notice],
   template: `
-    <page-header title="Atendimento" />
+    <page-header title="Atendimento" [back]="false" />
     <notice
       picture="general/success"
       main="Voltar"

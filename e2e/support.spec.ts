@@ -1,0 +1,27 @@
+import { expect, test } from './fixtures.ts';
+import { signIn } from './sign-in.ts';
+
+test('sends a message to the support, and offers its WhatsApp', async ({ page, context, sandbox }) => {
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  await signIn(page, sandbox.who('Ana'));
+  await button('Atendimento').click();
+  await expect(page.getByText('Ana, mande uma mensagem')).toBeVisible();
+  await expect(page.getByText('WhatsApp, nosso horário de atendimento é: 08:00 às 18:00')).toBeVisible();
+
+  await button('Enviar').click();
+  await expect(page.getByText('verifique os seguintes dados: Tipo, Descrição')).toBeVisible();
+  await page.getByRole('button', { name: 'Tipo de pergunta' }).click();
+  await button('Oposição (Dados)').click();
+  await page.getByLabel('Breve descrição').fill('Não quero receber ofertas.');
+  await button('Enviar').click();
+  await expect(page.getByText('Sua mensagem foi enviada com sucesso!')).toBeVisible();
+  expect(sandbox.state.supportTickets).toMatchObject([
+    { type: 'Oposição (Dados)', description: 'Não quero receber ofertas.' },
+  ]);
+
+  await button('Voltar').click();
+  await expect(page.getByRole('button', { name: 'Tipo de pergunta' })).toHaveText('Selecione uma opção');
+  await context.route('https://api.whatsapp.com/**', (route) => route.fulfill({ body: '' }));
+  const [chat] = await Promise.all([context.waitForEvent('page'), button('WhatsApp').click()]);
+  await expect(chat).toHaveURL('https://api.whatsapp.com/send?phone=5511900000000');
+});
