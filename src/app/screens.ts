@@ -37,12 +37,12 @@ export const screens = {
   Login03TouchidASucessoPage: () =>
     import('./pages/login/touchid/03-a-sucesso.page').then((m) => m.Login03TouchidASucessoPage),
   Login03TouchidBErroPage: () => import('./pages/login/touchid/03-b-erro.page').then((m) => m.Login03TouchidBErroPage),
-  Login05AtivacaoPage: later,
+  Login05AtivacaoPage: () => import('./pages/login/05-ativacao/05-ativacao').then((m) => m.Login05AtivacaoPage),
   Login06EnviarDocumentosAlertaPage: () =>
     import('./pages/login/06-enviar-documentos-alerta/06-enviar-documentos-alerta').then(
       (m) => m.Login06EnviarDocumentosAlertaPage,
     ),
-  Login07TrackingPage: later,
+  Login07TrackingPage: () => import('./pages/login/07-tracking/07-tracking').then((m) => m.Login07TrackingPage),
   Login09DocumentacaoRecemAprovadaPage: () =>
     import('./pages/login/09-documentacao-recem-aprovada/09-documentacao-recem-aprovada').then(
       (m) => m.Login09DocumentacaoRecemAprovadaPage,
@@ -51,7 +51,7 @@ export const screens = {
     import('./pages/login/09-documentacao-reprovada/09-documentacao-reprovada').then(
       (m) => m.Login09DocumentacaoReprovadaPage,
     ),
-  NovaSenhaPage: later,
+  NovaSenhaPage: () => import('./pages/login/nova-senha/nova-senha').then((m) => m.NovaSenhaPage),
 
   // Home and hubs
   DashboardAtendimento01DadosPage: () =>

@@ -1,0 +1,43 @@
+import { Component } from '@angular/core';
+import { uniqueId } from '../unique-id';
+
+/** A security question of the customer's own and its answer, each with what there is to know about it. */
+@Component({
+  selector: 'kit-security-question',
+  host: { class: 'contents' },
+  template: `
+    @for (field of fields; track field.name) {
+      <div class="field-group" required [attr.data-name]="field.name" [attr.valid]="field.rule">
+        <label [attr.for]="field.id">{{ field.label }}</label>
+        <button type="button" class="help" [attr.aria-label]="field.help" (click)="tip.classList.toggle('show')">
+          ?
+        </button>
+        <p #tip class="explain" role="status">{{ field.tip }}</p>
+        <input class="field" autocomplete="off" maxlength="140" [id]="field.id" [placeholder]="field.placeholder" />
+      </div>
+    }
+  `,
+})
+export class SecurityQuestionFields {
+  readonly fields = [
+    {
+      id: uniqueId('securityQuestion'),
+      name: 'securityQuestion',
+      label: 'Pergunta de Segurança',
+      placeholder: 'Digite a nova pergunta',
+      help: 'Sobre a pergunta',
+      tip: 'A pergunta deve conter no máximo 140 caracteres e não é necessário utilizar o sinal de interrogação (?).',
+    },
+    {
+      id: uniqueId('securityAnswer'),
+      name: 'securityAnswer',
+      rule: 'security-answer',
+      label: 'Resposta de Segurança',
+      placeholder: 'Digite a nova resposta',
+      help: 'Sobre a resposta',
+      tip:
+        'A resposta não deve conter caracteres especiais e deve ser respondida com o menor número de palavras ' +
+        'possíveis. Lembre-se: Não há diferenciação entre caracteres maiúsculos e minúsculos.',
+    },
+  ];
+}

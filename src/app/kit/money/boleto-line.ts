@@ -1,0 +1,40 @@
+import { Component, computed, input } from '@angular/core';
+import type { CreatedBillet } from '../../core/endpoints/boleto';
+import { Share } from '../share';
+import { formatMask } from '../text';
+
+/** An issued boleto to pay by its line or to hand on as a document. */
+@Component({
+  selector: 'boleto-line',
+  host: { class: 'contents' },
+  template: `
+    <div>
+      <b>Linha digitável</b>
+      <p>{{ line() }}</p>
+    </div>
+    <div class="row">
+      <div class="action action-cancel">
+        <button type="button" (click)="action__copyDigitableLine()">Copiar</button>
+      </div>
+      <div class="action action-cancel">
+        <button type="button" (click)="action__generateVoucher()">Gerar PDF</button>
+      </div>
+    </div>
+  `,
+})
+export class BoletoLine {
+  readonly boleto = input.required<CreatedBillet>();
+  readonly line = computed(() =>
+    formatMask(this.boleto().digitableLine, '99999.99999 99999.999999 99999.999999 9 99999999999999'),
+  );
+
+  constructor(private readonly share: Share) {}
+
+  async action__copyDigitableLine() {
+    await this.share.copy(this.line(), 'Linha digitável copiada com sucesso!');
+  }
+
+  async action__generateVoucher() {
+    await this.share.document({ url: this.boleto().billet });
+  }
+}

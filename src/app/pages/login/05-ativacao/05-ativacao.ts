@@ -1,0 +1,58 @@
+import { Component, type OnInit, signal } from '@angular/core';
+import { ApiCtrl } from '../../../core/api-ctrl';
+import type { CreatedBillet } from '../../../core/endpoints/boleto';
+import { UtilToasts } from '../../../core/util-toasts';
+import { Busy } from '../../../kit/busy';
+import { addWeekdays, formatDate } from '../../../kit/dates';
+import { PAGE_FRAME } from '../../../kit/elements/page-header';
+import { AmountField } from '../../../kit/forms/amount-field';
+import { FormStep } from '../../../kit/forms/form-step';
+import { Gates } from '../../../kit/gates';
+import { BoletoLine } from '../../../kit/money/boleto-line';
+import { Fees } from '../../../kit/money/fees';
+import { NavCtrl, type PageRef } from '../../../kit/nav-ctrl';
+import { screens } from '../../../screens';
+
+/** The first deposit, which activates the account: a boleto to pay within four weekdays. */
+@Component({
+  selector: 'page-login-05-ativacao',
+  templateUrl: './05-ativacao.html',
+  imports: [PAGE_FRAME, AmountField, BoletoLine, FormStep],
+})
+export class Login05AtivacaoPage implements OnInit {
+  readonly pages = {
+    'enviar-documentos-alerta': screens.Login06EnviarDocumentosAlertaPage,
+    tracking: screens.Login07TrackingPage,
+  };
+  readonly boleto = signal<CreatedBillet | undefined>(undefined);
+
+  constructor(
+    private readonly navCtrl: NavCtrl,
+    private readonly apiCtrl: ApiCtrl,
+    private readonly busy: Busy,
+    private readonly fees: Fees,
+    private readonly gates: Gates,
+    private readonly utilToasts: UtilToasts,
+  ) {}
+
+  async ngOnInit() {
+    await this.fees.get(); // the smallest amount is ready by the time that one is typed
+  }
+
+  async action__handleSubmit({ amount }: { amount: number }) {
+    const due_date = formatDate('YMD', addWeekdays(new Date(), 4));
+    const request = { type: 'deposit' as const, amount, due_date };
+    const result = await this.busy.run(this, () => this.apiCtrl.c('boleto:CreateBillet', request));
+    if (result?.status === 'success') this.boleto.set(result.data);
+  }
+
+  /** The documents are the next step, unless they are there already. */
+  async action__continue() {
+    await this.busy.run(this, async () => {
+      const isComplete = await this.gates.documentsState();
+      const page: PageRef = this.pages[isComplete ? 'tracking' : 'enviar-documentos-alerta'];
+      if (isComplete === undefined) void this.utilToasts.create('serverError');
+      else await this.navCtrl.setRoot(page);
+    });
+  }
+}

@@ -1,0 +1,55 @@
+import { Component, input } from '@angular/core';
+import type { Dayjs } from 'dayjs';
+import { ApiCtrl } from '../../../core/api-ctrl';
+import { UtilToasts } from '../../../core/util-toasts';
+import { Busy } from '../../../kit/busy';
+import { PAGE_FRAME } from '../../../kit/elements/page-header';
+import { FormStep } from '../../../kit/forms/form-step';
+import { SecurityQuestionFields } from '../../../kit/forms/security-question';
+import { NavCtrl } from '../../../kit/nav-ctrl';
+import { PasswordField } from '../../../kit/password/password-field';
+
+interface FirstPasswordForm {
+  newPassword: string;
+  birthDate: Dayjs;
+  securityQuestion: string;
+  securityAnswer: string;
+}
+
+/** Where a user invited by a company chooses a password of their own, before the first sign-in. */
+@Component({
+  selector: 'page-nova-senha',
+  templateUrl: './nova-senha.html',
+  imports: [PAGE_FRAME, FormStep, PasswordField, SecurityQuestionFields],
+})
+export class NovaSenhaPage {
+  /** What was typed at sign-in: the user's own CPF and the password that came with the invitation. */
+  readonly navParams = input.required<{ userCPF: string; userPass: string }>();
+
+  constructor(
+    private readonly navCtrl: NavCtrl,
+    private readonly apiCtrl: ApiCtrl,
+    private readonly busy: Busy,
+    private readonly utilToasts: UtilToasts,
+  ) {}
+
+  async action__handleSubmit({ newPassword, birthDate, securityAnswer, securityQuestion }: FirstPasswordForm) {
+    const { userCPF: cpf, userPass: password } = this.navParams();
+    await this.busy.run(this, async () => {
+      const result = await this.apiCtrl.c('userdata:UpdatePJUserPassword', {
+        cpf,
+        password,
+        newPassword,
+        birthDate: birthDate.toISOString(),
+        securityAnswer,
+        securityQuestion,
+      });
+      if (result.status === 'error') return;
+      void this.utilToasts.create('success', {
+        message: 'Nova senha e dados para token cadastrados com sucesso!',
+        hideOkButton: true,
+      });
+      await this.navCtrl.pop();
+    });
+  }
+}
