@@ -227,6 +227,25 @@ it('knows what a customer may still pay today, and what it costs', async () => {
   expect(fees).toEqual([3_50, 3_50, 3_50, 3_50, 3_50, 8_90]);
 });
 
+it('takes one request for a higher limit at a time, and no new one for a while', async () => {
+  const { sandbox, clock, as } = setUp();
+  const ana = await as('Ana');
+  const request = {
+    dailyMaximumValue: 9000.5,
+    description: '',
+    transactionTypeCostId: 10,
+    customerId: sandbox.who('Ana').customer.id,
+    password: '135790',
+  };
+  const ask = async () => (await ana('POST plan/transaction/limit-request', request)).data.message;
+  expect(await ask()).toBeUndefined();
+  expect(await ask()).toBe('There is already a requested pending transaction limit');
+  clock.now += 6 * 24 * 60 * 60_000;
+  expect(await ask()).toBe('Requested recently');
+  clock.now += 30 * 24 * 60 * 60_000;
+  expect(await ask()).toBeUndefined();
+});
+
 it('has customers with documents that forms accept', () => {
   for (const { cpf, company } of Object.values(SEEDS).flat()) {
     expect([cpf, isValidCpf(cpf)]).toEqual([cpf, true]);
