@@ -78,6 +78,8 @@ export class UtilAlerts {
     button.addEventListener('click', () => {
       if (alert.dataset['answered']) return;
       alert.dataset['answered'] = 'true';
+      // While it fades out, the phone's back button no longer means this alert.
+      for (const answered of alert.querySelectorAll('.action button')) answered.removeAttribute('id');
       alert.close();
       void action?.();
     });

@@ -1,0 +1,36 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+import { signIn } from './sign-in.ts';
+
+const pressBack = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+
+test.describe('a new customer', () => {
+  test.use({ introLeft: false });
+
+  test('is asked before leaving the app, also after going on to the login page', async ({ page }) => {
+    await page.goto('/');
+    await page.getByRole('button', { name: 'Já sou cliente' }).click();
+    await expect(page.getByLabel('CPF')).toBeVisible();
+    await pressBack(page);
+    await expect(page.getByRole('alertdialog')).toContainText('Deseja mesmo sair?');
+    await pressBack(page); // presses "Não"
+    await expect(page.getByRole('alertdialog')).toBeHidden();
+    await expect(page.getByLabel('CPF')).toBeVisible();
+  });
+});
+
+test("the phone's back button answers an alert, goes back, and ends on the home page", async ({ page, sandbox }) => {
+  await signIn(page, sandbox.who('Bruno'));
+  await page.getByRole('navigation').getByRole('button', { name: 'Pix' }).click();
+  await page.getByRole('button', { name: 'Enviar PIX' }).click();
+  const alert = page.getByRole('alertdialog');
+  await expect(alert).toContainText('Você precisa habilitar o seu Token');
+  await pressBack(page); // presses "Voltar"
+  await expect(alert).toBeHidden();
+  await expect(page.getByRole('heading', { name: 'Meu Ambiente PIX' })).toBeVisible();
+  await pressBack(page);
+  await expect(page.locator('page-dashboard-home')).toBeVisible();
+  await expect(page.locator('menu-ambiente-pix')).toHaveCount(0);
+  await pressBack(page);
+  await expect(alert).toContainText('Deseja mesmo sair?');
+});
