@@ -22,10 +22,10 @@ export class SignIn {
     private readonly utilToasts: UtilToasts,
   ) {}
 
-  /** Looks up the phone's address, and loads the home page, while the customer is still typing. */
+  /** Fetches while the customer is still typing what would otherwise be waited for. */
   prepare() {
     this.ip = this.getUserIp();
-    void screens.DashboardHomePage().catch(() => undefined);
+    void Promise.allSettled([this.apiCtrl.eps.userdata(), screens.DashboardHomePage()]);
   }
 
   /** Opens the customer's first page; gives the type of the error when the server refuses. */

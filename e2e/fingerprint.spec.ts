@@ -1,0 +1,86 @@
+import type { Page } from '@playwright/test';
+import { expect, test as base } from './fixtures.ts';
+import { fillLogin } from './sign-in.ts';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
+
+const test = base.extend<{ finger: { accept(accepted: boolean): Promise<unknown> } }>({
+  // Fingerprints belong to a name, not to a number.
+  baseURL: ({ sandbox }, use) => use(sandbox.url.replace('127.0.0.1', 'localhost')),
+
+  /** A reader whose finger fits until it is told otherwise. */
+  finger: async ({ page }, use) => {
+    const devTools = await page.context().newCDPSession(page);
+    await devTools.send('WebAuthn.enable');
+    const { authenticatorId } = await devTools.send('WebAuthn.addVirtualAuthenticator', {
+      options: { protocol: 'ctap2', transport: 'internal', hasUserVerification: true, isUserVerified: true },
+    });
+    await use({
+      accept: (isUserVerified) => devTools.send('WebAuthn.setUserVerified', { authenticatorId, isUserVerified }),
+    });
+  },
+});
+
+// The app keeps the password itself on iPhones, and leaves it to the phone elsewhere.
+const iPhone = 'Mozilla/5.0 (iPhone; CPU iPhone OS 18_0 like Mac OS X) AppleWebKit/605.1.15 Mobile/15E148';
+for (const [phone, userAgent] of [
+  ['iPhone', iPhone],
+  ['Android', undefined],
+] as const) {
+  test.describe(phone, () => {
+    test.use({ userAgent });
+
+    test('the fingerprint signs in its owner, whoever else has signed in since', async ({ page, sandbox, finger }) => {
+      const [ana, carla] = [sandbox.who('Ana'), sandbox.who('Carla')];
+      await page.goto('/');
+      await fillLogin(page, ana);
+      await button(page, 'Entrar').click();
+
+      // A refused attempt changes nothing.
+      await finger.accept(false);
+      await button(page, 'Habilitar Biometria').click();
+      await expect(page.getByRole('status', { name: 'Carregando' })).toBeHidden();
+      await finger.accept(true);
+      await button(page, 'Habilitar Biometria').click();
+      await expect(page.getByText('Sua Biometria foi habilitada com sucesso!')).toBeVisible();
+      expect(ana.user.touchId).toBe(true);
+
+      await page.reload();
+      await fillLogin(page, carla);
+      await button(page, 'Entrar').click();
+      await expect(button(page, 'Habilitar Biometria')).toBeVisible();
+
+      await page.reload();
+      sandbox.state.sessions.clear();
+      await button(page, 'Acessar com Biometria').click();
+      await expect(page.locator('page-dashboard-home')).toBeVisible();
+      expect([...sandbox.state.sessions.values()].map(({ user }) => user.name)).toEqual([ana.user.name]);
+    });
+  });
+}
+
+test('a password changed elsewhere ends the fingerprint, a failing server does not', async ({
+  page,
+  sandbox,
+  finger,
+}) => {
+  const ana = sandbox.who('Ana');
+  await page.goto('/');
+  await fillLogin(page, ana);
+  await button(page, 'Entrar').click();
+  await finger.accept(true);
+  await button(page, 'Habilitar Biometria').click();
+  await expect(page.getByText('Sua Biometria foi habilitada com sucesso!')).toBeVisible();
+
+  await page.reload();
+  sandbox.failNext('POST userdata/login', { answer: 'cut' });
+  await button(page, 'Acessar com Biometria').click();
+  await expect(page.getByText('Ops! Algo deu errado.')).toBeVisible();
+
+  ana.user.password = '246801';
+  await button(page, 'Acessar com Biometria').click();
+  await expect(page.getByText('Você atualizou seus dados de acesso.')).toBeVisible();
+  await button(page, 'Continuar').click();
+  await expect(page.getByRole('button', { name: 'Acessar com Biometria' })).toBeHidden();
+  await expect(page.getByRole('textbox', { name: 'CPF' })).toHaveValue('111.111.001-87');
+});

@@ -1,0 +1,151 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+import { fillLogin, signIn } from './sign-in.ts';
+
+// The last one: while a page comes in, the one below is still there.
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
+const home = (page: Page) => page.locator('page-dashboard-home');
+
+/** Where the app has left a value; undefined when it has not. */
+const stored = (page: Page, key: string) =>
+  page.evaluate((name) => localStorage.getItem(`CapacitorStorage.${name}`) ?? undefined, key);
+
+test('a customer signs in, and tells the server from where', async ({ page, sandbox }) => {
+  await page.route('https://ipv4.orvane.example/', (route) => route.fulfill({ body: '203.0.113.7\n' }));
+  const request = page.waitForRequest('**/api/userdata/login');
+  await signIn(page, sandbox.who('Ana'));
+  await expect(home(page)).toBeVisible();
+  expect((await request).postDataJSON()).toEqual({
+    cpf: '11111100187',
+    password: '135790',
+    appVersion: '1.22.02',
+    lastIp: '203.0.113.7',
+    location: '-25.4284, -49.2733',
+  });
+});
+
+test.describe('the edition for companies', () => {
+  test.use({ business: true });
+
+  test('asks for the company first, and remembers both documents', async ({ page, sandbox }) => {
+    await page.goto('/');
+    await page.getByLabel('CNPJ').click();
+    // The keyboard stays open: the company's number leads on to the user's.
+    await page.keyboard.type('99999991000125' + '11111101744');
+    await expect(page.getByText('99.999.991/0001-25')).toBeVisible();
+    await page.getByLabel('Senha', { exact: true }).fill('000000');
+    await button(page, 'Entrar').click();
+    await expect(page.getByText('Senha incorreta. Tente novamente.')).toBeVisible();
+
+    await page.reload();
+    await page.getByLabel('Senha', { exact: true }).fill('135790');
+    await button(page, 'Entrar').click();
+    await button(page, 'Não habilitar').click();
+    await button(page, 'Entendi').click();
+    await expect(home(page)).toBeVisible();
+    const [{ customer, user }] = sandbox.state.sessions.values();
+    expect([customer.cnpj, user.name]).toEqual(['99999991000125', 'Renata Sousa Gil']);
+  });
+});
+
+test('wrong passwords are counted up to the block, which leads to a new one', async ({ page, sandbox }) => {
+  await page.goto('/');
+  await fillLogin(page, sandbox.who('Ana'), '000000');
+  for (const message of [
+    'Senha incorreta. Tente novamente.',
+    'Senha incorreta. Sua senha pode ser bloqueada.',
+    'Sua senha será bloqueada na próxima tentativa errada.',
+    'Sua senha foi bloqueada!',
+  ]) {
+    await button(page, 'Entrar').click();
+    await expect(page.getByText(message)).toBeVisible();
+    const understood = page.getByRole('button', { name: 'Entendi' });
+    if (await understood.isVisible()) await understood.click();
+  }
+  await button(page, 'Redefinir Senha').click();
+  await expect(page.locator('login-08-redefinir-senha-confirmacao-dados')).toBeVisible();
+});
+
+test('a failing server leaves the customer where they can try again', async ({ page, sandbox }) => {
+  await page.goto('/');
+  await fillLogin(page, sandbox.who('Ana'));
+  for (const [request, failure] of [
+    ['POST userdata/login', { answer: 'cut' }],
+    ['POST userdata/login', { answer: 'markup' }],
+    ['POST userdata/login', { answer: 'half', done: true }],
+    ['GET userdata/getCustomerByCpf/:cpf', { answer: { status: 404 } }],
+    ['GET userdata/get-customer/:id', { answer: 'half' }],
+  ] as const) {
+    sandbox.failNext(request, failure);
+    await button(page, 'Entrar').click();
+    await expect(page.getByText('Ops! Algo deu errado.').last(), `${request} ${JSON.stringify(failure)}`).toBeVisible();
+    await page.locator('.toast').evaluateAll((toasts) => toasts.forEach((toast) => toast.remove()));
+  }
+  await button(page, 'Entrar').click();
+  await expect(button(page, 'Não habilitar')).toBeVisible();
+});
+
+test('a double tap signs in once, also when the server is slow', async ({ page, sandbox }) => {
+  await page.goto('/');
+  await fillLogin(page, sandbox.who('Ana'));
+  sandbox.failNext('POST userdata/login', { delay: 1000 });
+  await button(page, 'Entrar').dblclick();
+  await page.keyboard.press('Enter');
+  await expect(button(page, 'Não habilitar')).toBeVisible();
+  expect(sandbox.state.sessions.size).toBe(1);
+});
+
+for (const [name, element] of [
+  ['Fábio', 'page-dashboard-home'],
+  ['Gisele', 'page-login-09-documentacao-reprovada'],
+  ['Hugo', 'page-login-09-documentacao-reprovada'],
+  ['Iara', 'page-login-09-documentacao-recem-aprovada'],
+  ['João', 'page-login-02-intro'],
+  ['Lucas', 'page-login-02-intro-touchid'],
+]) {
+  test(`${name} comes to ${element}`, async ({ page, sandbox }) => {
+    await page.goto('/');
+    await fillLogin(page, sandbox.who(name));
+    await button(page, 'Entrar').click();
+    await expect(page.locator(element)).toBeVisible();
+    await expect(page.locator('ion-nav > .ion-page')).toHaveCount(1);
+  });
+}
+
+test('a minor waits for an adult, and becomes the holder at 18', async ({ page, sandbox }) => {
+  await page.goto('/');
+  await fillLogin(page, sandbox.who('Karina'));
+  await button(page, 'Entrar').click();
+  await expect(page.getByText('Seu pedido de dependência ainda não foi concedido.')).toBeVisible();
+  await button(page, 'Entendi').click();
+
+  const marina = sandbox.who('Marina');
+  await fillLogin(page, marina);
+  await button(page, 'Entrar').click();
+  await button(page, 'Sim').click();
+  await expect(page.getByText('Emancipação completada com sucesso!')).toBeVisible();
+  expect(marina.customer.responsibleId).toBeNull();
+  await button(page, 'Entendi').click();
+  await expect(page.locator('page-login-02-intro-touchid')).toBeVisible();
+  expect(JSON.parse((await stored(page, 'general:data:user_info')) ?? '{}')).toMatchObject({ responsibleId: null });
+});
+
+test('an idle session ends, and leaves nothing of any customer behind', async ({ page, sandbox }) => {
+  sandbox.state.partners.forEach(({ parameters }) => (parameters['idle-time'] = '0.05'));
+  await signIn(page, sandbox.who('Ana'));
+  await page.locator('dashboard-tabs').getByRole('button', { name: 'Opções' }).click();
+  await page.getByRole('button', { name: 'Sair da Conta' }).click();
+  await button(page, 'Sair').click();
+  await fillLogin(page, sandbox.who('Iara'));
+  await button(page, 'Entrar').click();
+
+  await expect(page.getByText('Seu tempo de acesso expirou.')).toBeVisible();
+  await button(page, 'Entendi').click();
+  await expect(page.locator('page-login-01-login')).toBeVisible();
+  await expect(page.locator('ion-nav > .ion-page')).toHaveCount(1);
+  for (const key of ['session_token', 'user_info', 'subuser_login']) {
+    expect(await stored(page, `general:data:${key}`)).toBeUndefined();
+  }
+  await page.waitForTimeout(3500);
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+});

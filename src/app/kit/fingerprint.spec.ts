@@ -1,0 +1,54 @@
+import type { Platform } from '@ionic/angular/platform';
+import type { EnvCtrl } from '../core/env-ctrl';
+import type { UtilToasts } from '../core/util-toasts';
+import { Aes256 } from '../native/aes256';
+import type { SecureStore } from '../native/secure-store';
+import type { Storage } from '../native/storage';
+import type { AndroidTouch, IosTouch } from '../native/touch';
+import { Fingerprint } from './fingerprint';
+
+const [ANA, CARLA] = [{ cpf: '11111100187' }, { cpf: '11111100349' }];
+
+/** An iPhone with a memory of its own, whose owner may refuse. */
+function phone(secrets: Record<string, unknown> = {}) {
+  const owner = { refuses: false };
+  const store = {
+    get: async (name: string) => secrets[name] ?? null,
+    set: async (name: string, value: unknown) => void (secrets[name] = value),
+  };
+  const touch = {
+    isAvailable: async () => true,
+    verifyFingerprint: async () => {
+      if (owner.refuses) throw new Error('FINGERPRINT_CANCELLED');
+    },
+  } as unknown as IosTouch;
+  const fingerprint = new Fingerprint(
+    { is: () => true } as unknown as Platform,
+    { envAppCnpj: false } as EnvCtrl,
+    new Aes256(),
+    {} as AndroidTouch,
+    touch,
+    store as unknown as SecureStore,
+    { set: async () => undefined } as unknown as Storage,
+    {} as UtilToasts,
+  );
+  return { fingerprint, owner, secrets };
+}
+
+describe('Fingerprint', () => {
+  it("survives another customer's attempt that was called off", async () => {
+    const { fingerprint, owner } = phone();
+    await fingerprint.enrol(ANA, '135790');
+    owner.refuses = true;
+    expect(await fingerprint.enrol(CARLA, '246801')).toBe(false);
+    owner.refuses = false;
+    expect(await fingerprint.unlock()).toEqual({ documents: ANA, password: '135790' });
+  });
+
+  it('takes over a password that an earlier version stored as it was, and encrypts it', async () => {
+    const { fingerprint, secrets } = phone({ 'general:data:touch_id': { cpf: ANA.cpf, token: '135790' } });
+    expect(await fingerprint.unlock()).toEqual({ documents: ANA, password: '135790' });
+    expect(JSON.stringify(secrets)).not.toContain('135790');
+    expect(await fingerprint.unlock()).toEqual({ documents: ANA, password: '135790' });
+  });
+});

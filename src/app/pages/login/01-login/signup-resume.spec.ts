@@ -1,0 +1,41 @@
+import type { ApiCtrl } from '../../../core/api-ctrl';
+import type { EnvCtrl } from '../../../core/env-ctrl';
+import type { AlertOptions, UtilAlerts } from '../../../core/util-alerts';
+import type { UtilToasts } from '../../../core/util-toasts';
+import type { NavCtrl } from '../../../kit/nav-ctrl';
+import type { Storage } from '../../../native/storage';
+import { SignupResume } from './signup-resume';
+
+const draft = { id: '1', info: { cpf: '11111100187', fullName: 'Ana Ribeiro Campos', cnpj: null } };
+
+describe('SignupResume', () => {
+  it.each([
+    [
+      'the first open stage',
+      false,
+      { ContactInfo: true, MailingInfo: false, Password: false },
+      'Informe o seu endereço',
+    ],
+    ['a stage of null', false, { ContactInfo: null }, 'Informe os seus dados de contato'],
+    ['no stage that the server leaves out', false, { Documents: false }, 'Envie os seus documentos'],
+    ['the first stage of a person never', false, { AboutYou: false }, undefined],
+    ['the first stage of a company', true, { AboutYou: false }, 'Informe os seus dados pessoais'],
+    ['an answer without stages', false, undefined, 'Encontramos um erro no servidor.'],
+  ])('goes on with %s', async (_, envAppCnpj, stages, message) => {
+    const attributtes =
+      stages && Object.fromEntries(Object.entries(stages).map(([key, done]) => [`completedUserSignup${key}`, done]));
+    const toasts: string[] = [];
+    const resume = new SignupResume(
+      { c: async () => ({ status: 'success', data: { attributtes } }) } as unknown as ApiCtrl,
+      { envAppCnpj } as EnvCtrl,
+      { setRoot: async () => undefined } as unknown as NavCtrl,
+      {} as Storage,
+      { create: ({ okButton }: AlertOptions) => okButton.action() } as unknown as UtilAlerts,
+      {
+        create: (_type: string, options: { message: string }) => toasts.push(options.message),
+      } as unknown as UtilToasts,
+    );
+    await resume.offer(draft);
+    expect(toasts).toEqual(message ? [expect.stringContaining(message)] : []);
+  });
+});
