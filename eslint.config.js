@@ -22,6 +22,11 @@ const mayNotImport = (...folders) => ({
       ],
       patterns: [
         {
+          regex: '^@ionic/angular/ion-(checkbox|datetime|input|radio|range|searchbar|segment|select|textarea|toggle)',
+          message:
+            'It brings @angular/forms into the first screen: define the element itself, as kit/forms/select-field.ts.',
+        },
+        {
           regex: `^\\.\\.?/(.*/)?(${folders.join('|')})(/|$)`,
           message: 'Imports point one way: pages → kit → core → native.',
         },

@@ -1,6 +1,6 @@
-import { Component, booleanAttribute, input, output } from '@angular/core';
-import { IonSelect } from '@ionic/angular/ion-select';
-import { IonSelectOption } from '@ionic/angular/ion-select-option';
+import { CUSTOM_ELEMENTS_SCHEMA, Component, booleanAttribute, input, output } from '@angular/core';
+import { defineCustomElement as defineSelect } from '@ionic/core/components/ion-select.js';
+import { defineCustomElement as defineOption } from '@ionic/core/components/ion-select-option.js';
 import { VectorComponent } from '../elements/vector.component';
 import { uniqueId } from '../unique-id';
 
@@ -9,10 +9,14 @@ export interface Option<T = string> {
   label: string;
 }
 
+defineSelect();
+defineOption();
+
 /** One of a few fixed options, picked from a sheet. Longer lists have a page of their own. */
 @Component({
   selector: 'kit-select-field',
-  imports: [IonSelect, IonSelectOption, VectorComponent],
+  imports: [VectorComponent],
+  schemas: [CUSTOM_ELEMENTS_SCHEMA],
   host: {
     class: 'field-group',
     'data-type': 'select',
@@ -29,13 +33,13 @@ export interface Option<T = string> {
     <ion-select
       interface="action-sheet"
       placeholder="Selecione uma opção"
-      cancelText="Cancelar"
-      toggleIcon="assets/icon/general/arrow-sm-down.svg"
+      cancel-text="Cancelar"
+      toggle-icon="assets/icon/general/arrow-sm-down.svg"
       [id]="id + '-select'"
       [attr.aria-labelledby]="id"
       [interfaceOptions]="{ header: label() }"
       [value]="value()"
-      (ionChange)="chosen.emit($event.detail.value)"
+      (ionChange)="chosen.emit($any($event).detail.value)"
     >
       @for (option of options(); track option.value) {
         <ion-select-option [value]="option.value">{{ option.label }}</ion-select-option>
