@@ -14,6 +14,9 @@ test.use({
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 const codeFor = ({ codes }: User, channel: 'email' | 'sms') => codes.find((code) => code.channel === channel)!.code;
 
+/** Reads a toast and taps it away from the button below. */
+const closeToast = (page: Page, text: string) => page.locator('.toast.show').getByText(text).click();
+
 async function confirmIdentity(page: Page) {
   await page.getByLabel('Sua data de nascimento').fill('10/05/1990');
   await page.getByLabel('Nome completo da mãe').fill('Maria da Silva');
@@ -32,6 +35,7 @@ async function enterPassword(page: Page, password: string, repetition = password
 }
 
 test('gives a new password to a customer who has forgotten the old one', async ({ page, sandbox }) => {
+  test.slow(); // eight pages
   const { customer, user } = sandbox.who('Ana');
   await page.clock.install();
   await page.goto('/');
@@ -39,13 +43,13 @@ test('gives a new password to a customer who has forgotten the old one', async (
   await button(page, 'Esqueci minha senha').click();
 
   await button(page, 'Continuar').click();
-  await expect(page.getByText('Data de nascimento, Nome da mãe')).toBeVisible();
+  await closeToast(page, 'Data de nascimento, Nome da mãe');
   await confirmIdentity(page);
 
   await expect(page.getByText('enviado para o e-mail cadastrado')).toBeVisible();
   const first = codeFor(user, 'email');
   await enterCode(page, first === '000000' ? '000001' : '000000');
-  await expect(page.getByText('Verifique se token está incorreto ou expirou.')).toBeVisible();
+  await closeToast(page, 'Verifique se token está incorreto ou expirou.');
   await expect(button(page, 'Reenviar código')).toBeHidden();
   await page.clock.fastForward('02:00');
   await button(page, 'Reenviar código').click();
@@ -59,11 +63,14 @@ test('gives a new password to a customer who has forgotten the old one', async (
   await button(page, 'Tirar foto').click();
 
   await enterPassword(page, '100590', '100591');
-  await expect(page.getByText('verifique os seguintes dados: Senha')).toBeVisible();
+  await closeToast(page, 'verifique os seguintes dados: Senha');
   await enterPassword(page, '100590');
   await expect(page.getByRole('listitem').filter({ hasText: 'data de nascimento' })).toHaveClass('expense');
   expect(user.nextPassword).toBeNull();
+  sandbox.failNext('POST userdata/request-password-change', { answer: 'cut', done: true });
   await enterPassword(page, '847391');
+  await closeToast(page, 'Ops! Algo deu errado.');
+  await button(page, 'Alterar').click();
   await expect(page.getByText('Em até 24h úteis, sua senha será alterada.')).toBeVisible();
   await button(page, 'Sair').click();
 

@@ -42,6 +42,6 @@ export function confirmCode(state: State, user: User, purpose: Code['purpose'], 
 export function spendCodes(user: User, purpose: Code['purpose'], channels: Code['channel'][]) {
   const isConfirmed = (channel: Code['channel']) =>
     user.codes.some((code) => code.purpose === purpose && code.channel === channel && code.confirmed);
-  if (!channels.every(isConfirmed)) throw new Refusal(412, 'The codes were not confirmed');
+  if (!channels.every(isConfirmed)) throw new Refusal(400, 'The codes were not confirmed');
   user.codes = user.codes.filter((code) => code.purpose !== purpose);
 }

@@ -36,7 +36,7 @@ describe('password', () => {
     const stranger = { ...identity, motherName: 'Joana' };
     expect((await send('Ana', 'POST userdata/sendcode-requestpassword/email', stranger)).status).toBe(400);
     for (const channel of ['email', 'sms']) {
-      expect((await send('Ana', 'POST userdata/request-password-change', change)).status).toBe(412);
+      expect((await send('Ana', 'POST userdata/request-password-change', change)).status).toBe(400);
       await send('Ana', `POST userdata/sendcode-requestpassword/${channel}`, identity);
       const userCode = sandbox.state.outbox.at(-1)!.text.match(/\d{6}/)![0];
       const answer = await send('Ana', 'POST userdata/validatecode/password-request', { cnpj: user.cpf, userCode });

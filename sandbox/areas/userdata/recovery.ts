@@ -62,6 +62,8 @@ export function recovery(on: On) {
     { auth: 'partner', body: { ...documents, localization: z.string(), selfie: picture, password: sixDigits } },
     ({ state, partner, body }) => {
       const user = find(state, partner, body);
+      // Who asks again because the answer was lost has no codes left.
+      if (user.nextPassword?.password === body.password) return {};
       spendCodes(user, 'password', ['email', 'sms']);
       user.nextPassword = { password: body.password, from: state.now() + DELAY };
       state.log(`The new password of ${user.name} counts in ${DELAY / 1000} seconds.`);
