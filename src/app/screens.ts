@@ -75,7 +75,10 @@ export const screens = {
   PixQrCodeComprovanteTransacaoPage: later,
   ConfiguracoesPixPage: () =>
     import('./pages/dashboard/pix/configuracoes-pix/configuracoes-pix').then((m) => m.ConfiguracoesPixPage),
-  DashboardPixGerenciamentoChaves06SolicitacaoPortabilidadeConfirmacaoPage: later,
+  DashboardPixGerenciamentoChaves06SolicitacaoPortabilidadeConfirmacaoPage: () =>
+    import('./pages/dashboard/pix/gerenciamento-chaves/06-solicitacao-portabilidade-confirmacao.page').then(
+      (m) => m.DashboardPixGerenciamentoChaves06SolicitacaoPortabilidadeConfirmacaoPage,
+    ),
   MenuAmbientePixPage: () =>
     import('./pages/dashboard/pix/menu-ambiente-pix/menu-ambiente-pix').then((m) => m.MenuAmbientePixPage),
   PagarComPixPage: () => import('./pages/dashboard/pix/pagar-com-pix/pagar-com-pix').then((m) => m.PagarComPixPage),
@@ -98,12 +101,30 @@ export const screens = {
     import('./pages/dashboard/pix/extrato-reembolso/02a-filtro-periodo.page').then(
       (m) => m.DashboardPixExtratoReembolso02aFiltroPeriodoPage,
     ),
-  DashboardPixGerenciamentoChaves01IntroPage: later,
-  DashboardPixGerenciamentoChaves02EnderecamentoPage: later,
-  DashboardPixGerenciamentoChaves04ChavesPage: later,
-  DashboardPixGerenciamentoChaves04TokenPage: later,
-  DashboardPixGerenciamentoChaves05SenhaPage: later,
-  DashboardPixGerenciamentoChaves06SolicitacaoPortabilidadePage: later,
+  DashboardPixGerenciamentoChaves01IntroPage: () =>
+    import('./pages/dashboard/pix/gerenciamento-chaves/01-intro.page').then(
+      (m) => m.DashboardPixGerenciamentoChaves01IntroPage,
+    ),
+  DashboardPixGerenciamentoChaves02EnderecamentoPage: () =>
+    import('./pages/dashboard/pix/gerenciamento-chaves/02-enderecamento.page').then(
+      (m) => m.DashboardPixGerenciamentoChaves02EnderecamentoPage,
+    ),
+  DashboardPixGerenciamentoChaves04ChavesPage: () =>
+    import('./pages/dashboard/pix/gerenciamento-chaves/04-chaves.page').then(
+      (m) => m.DashboardPixGerenciamentoChaves04ChavesPage,
+    ),
+  DashboardPixGerenciamentoChaves04TokenPage: () =>
+    import('./pages/dashboard/pix/gerenciamento-chaves/04-token.page').then(
+      (m) => m.DashboardPixGerenciamentoChaves04TokenPage,
+    ),
+  DashboardPixGerenciamentoChaves05SenhaPage: () =>
+    import('./pages/dashboard/pix/gerenciamento-chaves/05-senha.page').then(
+      (m) => m.DashboardPixGerenciamentoChaves05SenhaPage,
+    ),
+  DashboardPixGerenciamentoChaves06SolicitacaoPortabilidadePage: () =>
+    import('./pages/dashboard/pix/gerenciamento-chaves/06-solicitacao-portabilidade.page').then(
+      (m) => m.DashboardPixGerenciamentoChaves06SolicitacaoPortabilidadePage,
+    ),
   DashboardPixMeusLimites01InicioPage: later,
   DashboardPixMeusLimites02EditarLimitePage: later,
   DashboardPixMeusLimites02EditarLimiteConfirmacaoPage: later,
@@ -111,7 +132,8 @@ export const screens = {
   DashboardPixMeusLimites04ConfirmacaoPage: later,
   DashboardPixPagamentoQrcode01IntroPage: later,
   DashboardPixPagamentoQrcode02PagamentoPage: later,
-  DashboardPixPortabilidadeSenhaPage: later,
+  DashboardPixPortabilidadeSenhaPage: () =>
+    import('./pages/dashboard/pix/portabilidade/senha.page').then((m) => m.DashboardPixPortabilidadeSenhaPage),
   DashboardPixRecebimentoQrcode01IntroPage: later,
   DashboardPixRecebimentoQrcode02RecebimentoPage: later,
   DashboardPixRecebimentoQrcode02bRecebimentoDinamicoPage: later,
@@ -119,7 +141,8 @@ export const screens = {
   DashboardPixRecebimentoQrcode03bQrcodeDinamicoGeradoPage: later,
   DashboardPixSelecionarKeyPage: () =>
     import('./pages/dashboard/pix/selecionar-key/selecionar-key').then((m) => m.DashboardPixSelecionarKeyPage),
-  DashboardPortabilidadePage: later,
+  DashboardPortabilidadePage: () =>
+    import('./pages/dashboard/pix/portabilidade/portabilidade.page').then((m) => m.DashboardPortabilidadePage),
   QrCodeDinamicoConfirmarTransacaoPage: later,
   QrCodeEstaticoConfirmarTransacaoPage: later,
 

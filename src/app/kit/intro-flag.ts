@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import { EnvCtrl } from '../core/env-ctrl';
 import type { UserInfo } from '../core/user-info';
 import { Storage } from '../native/storage';
+import type { PageRef } from './nav-ctrl';
 
 /** An intro that each customer hides for themselves, by its word; or one for the whole phone, by its storage key. */
 export type Intro = { perUser: string } | { device: string };
@@ -16,6 +17,12 @@ export class IntroFlag {
 
   async hidden(intro: Intro): Promise<boolean> {
     return (await this.storage.get(await this.key(intro))) === true;
+  }
+
+  /** Of a menu's pages the one that a key opens: "…-sem-intro" for who has hidden the intro before it. */
+  async pageOf(pages: Readonly<Record<string, PageRef>>, key: string): Promise<PageRef> {
+    const past = `${key}-sem-intro`;
+    return pages[past in pages && (await this.hidden({ perUser: key })) ? past : key];
   }
 
   async hide(intro: Intro): Promise<void> {

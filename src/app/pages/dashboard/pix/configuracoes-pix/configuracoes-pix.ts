@@ -3,7 +3,7 @@ import { Busy } from '../../../../kit/busy';
 import { PAGE_FRAME } from '../../../../kit/elements/page-header';
 import { Gates } from '../../../../kit/gates';
 import { IntroFlag } from '../../../../kit/intro-flag';
-import { NavCtrl } from '../../../../kit/nav-ctrl';
+import { NavCtrl, type PageRef } from '../../../../kit/nav-ctrl';
 import { MenuList } from '../../../../kit/views/menu-list';
 import { screens } from '../../../../screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
@@ -21,7 +21,7 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
   `,
 })
 export class ConfiguracoesPixPage {
-  readonly pages = {
+  readonly pages: Record<string, PageRef> = {
     'gerenciamento-chave': screens.DashboardPixGerenciamentoChaves01IntroPage,
     'gerenciamento-chave-sem-intro': screens.DashboardPixGerenciamentoChaves02EnderecamentoPage,
     'portabilidade-pix': screens.DashboardPortabilidadePage,
@@ -41,16 +41,8 @@ export class ConfiguracoesPixPage {
   ) {}
 
   async go(key: string) {
-    switch (key) {
-      case 'gerenciamento-chave': {
-        const isIntroHidden = await this.introFlag.hidden({ perUser: key });
-        return this.navCtrl.push(this.pages[isIntroHidden ? 'gerenciamento-chave-sem-intro' : key]);
-      }
-      case 'meus-limites':
-        return (await this.check__limits()) && this.navCtrl.push(this.pages[key]);
-      case 'portabilidade-pix':
-        return this.navCtrl.push(this.pages[key]);
-    }
+    if (key === 'meus-limites' && !(await this.check__limits())) return;
+    await this.navCtrl.push(await this.introFlag.pageOf(this.pages, key));
   }
 
   private async check__limits() {

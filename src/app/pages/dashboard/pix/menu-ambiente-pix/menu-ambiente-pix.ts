@@ -70,9 +70,7 @@ export class MenuAmbientePixPage {
 
   async go(key: string) {
     if (!(await this.busy.run(this, () => this.check__gates(key)))) return;
-    const past = `${key}-sem-intro`;
-    const isPast = past in this.pages && (await this.introFlag.hidden({ perUser: key }));
-    await this.navCtrl.push(this.pages[isPast ? past : key]);
+    await this.navCtrl.push(await this.introFlag.pageOf(this.pages, key));
   }
 
   private async check__gates(key: string): Promise<boolean> {

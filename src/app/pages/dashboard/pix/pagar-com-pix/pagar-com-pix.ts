@@ -2,7 +2,7 @@ import { Component } from '@angular/core';
 import { PAGE_FRAME } from '../../../../kit/elements/page-header';
 import { Gates } from '../../../../kit/gates';
 import { IntroFlag } from '../../../../kit/intro-flag';
-import { NavCtrl } from '../../../../kit/nav-ctrl';
+import { NavCtrl, type PageRef } from '../../../../kit/nav-ctrl';
 import { MenuList } from '../../../../kit/views/menu-list';
 import { screens } from '../../../../screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
@@ -20,7 +20,7 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
   `,
 })
 export class PagarComPixPage {
-  readonly pages = {
+  readonly pages: Record<string, PageRef> = {
     'pagar-qr-code': screens.DashboardPixPagamentoQrcode01IntroPage,
     'pagar-qr-code-sem-intro': screens.DashboardPixPagamentoQrcode02PagamentoPage,
     'pix-copia-e-cola': screens.DashboardPixCopiaECola01CodigoPage,
@@ -39,8 +39,6 @@ export class PagarComPixPage {
   }
 
   async go(key: string) {
-    if (key === 'pix-copia-e-cola') return this.navCtrl.push(this.pages[key]);
-    const isIntroHidden = await this.introFlag.hidden({ perUser: key });
-    await this.navCtrl.push(this.pages[isIntroHidden ? 'pagar-qr-code-sem-intro' : 'pagar-qr-code']);
+    await this.navCtrl.push(await this.introFlag.pageOf(this.pages, key));
   }
 }

@@ -1,0 +1,35 @@
+import { Component, computed, input } from '@angular/core';
+import { PAGE_FRAME } from '../../../../kit/elements/page-header';
+import { FormStep } from '../../../../kit/forms/form-step';
+import { NavCtrl } from '../../../../kit/nav-ctrl';
+import { uniqueId } from '../../../../kit/unique-id';
+import { screens } from '../../../../screens';
+import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import type { KeyRequest } from './key-registration';
+
+/** The code that came to the phone number or e-mail address of a new key; the server checks it with the password. */
+@Component({
+  selector: 'page-dashboard-pix-gerenciamento-chaves-04-token',
+  templateUrl: './04-token.page.html',
+  imports: [PAGE_FRAME, DashboardTabsComponent, FormStep],
+})
+export class DashboardPixGerenciamentoChaves04TokenPage {
+  readonly navParams = input.required<{ requestData: KeyRequest; isPortability?: boolean }>();
+  readonly id = uniqueId('token');
+  /** What the key is, and how the code came. */
+  readonly displayData = computed(() =>
+    this.navParams().requestData.keyType === 'EMAIL' ? ['e-mail', 'e-mail'] : ['telefone', 'sms'],
+  );
+
+  constructor(private readonly navCtrl: NavCtrl) {}
+
+  async action__handleSubmit({ pixToken }: { pixToken: string }) {
+    const { isPortability, ...params } = this.navParams();
+    const requestData = { ...params.requestData, pixToken };
+    if (isPortability) {
+      await this.navCtrl.push(screens.DashboardPixGerenciamentoChaves06SolicitacaoPortabilidadePage, { requestData });
+    } else {
+      await this.navCtrl.push(screens.DashboardPixGerenciamentoChaves05SenhaPage, { requestData, action: 'create' });
+    }
+  }
+}

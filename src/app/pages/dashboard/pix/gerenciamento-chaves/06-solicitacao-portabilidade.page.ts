@@ -1,0 +1,48 @@
+import { Component, computed, input } from '@angular/core';
+import { PAGE_FRAME } from '../../../../kit/elements/page-header';
+import { FormStep } from '../../../../kit/forms/form-step';
+import { pixKeyText } from '../../../../kit/forms/pix-key';
+import { PasswordField } from '../../../../kit/password/password-field';
+import { DetailRows } from '../../../../kit/views/detail-rows';
+import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import { KeyRegistration, type KeyRequest } from './key-registration';
+
+const LABELS = { CPF: 'CPF', CNPJ: 'CNPJ', PHONE: 'Celular', EMAIL: 'E-mail', EVP: 'EVP' };
+
+/** Asks the institution that holds a key to hand it over. */
+@Component({
+  selector: 'page-dashboard-pix-gerenciamento-chaves-06-solicitacao-portabilidade',
+  imports: [PAGE_FRAME, DashboardTabsComponent, DetailRows, FormStep, PasswordField],
+  template: `
+    <page-header title="Solicitação de chave PIX" />
+    <ion-content>
+      <h2>Associar chave PIX</h2>
+      <p>
+        Ao solicitar a portabilidade da chave PIX. você será notificado em sua conta na outra instituição. O prazo
+        máximo para conclusão é de 7 dias úteis.
+      </p>
+      <detail-rows heading="Chave solicitada" [rows]="[key()]" />
+      <kit-form-step
+        formKey="pix-gerenciamento-chaves-senha"
+        submit="Confirmar"
+        (submitted)="action__handleSubmit($event)"
+      >
+        <kit-password-field label="Digite sua senha" />
+      </kit-form-step>
+    </ion-content>
+    <dashboard-tabs active="pix" />
+  `,
+})
+export class DashboardPixGerenciamentoChaves06SolicitacaoPortabilidadePage {
+  readonly navParams = input.required<{ requestData: KeyRequest }>();
+  readonly key = computed(() => {
+    const { keyType, key = '' } = this.navParams().requestData;
+    return { label: LABELS[keyType], value: pixKeyText(keyType, key) };
+  });
+
+  constructor(private readonly registration: KeyRegistration) {}
+
+  action__handleSubmit({ password }: { password: string }) {
+    return this.registration.run(this, this.navParams().requestData, password);
+  }
+}

@@ -1,0 +1,99 @@
+import { Injectable } from '@angular/core';
+import { ApiCtrl } from '../../../../core/api-ctrl';
+import type { ApiResult } from '../../../../core/api-types';
+import type { PixKeyRecord, PixKeyRequest } from '../../../../core/endpoints/pix';
+import { html } from '../../../../core/markup';
+import { UtilAlerts } from '../../../../core/util-alerts';
+import { UtilToasts } from '../../../../core/util-toasts';
+import { pixKeyText } from '../../../../kit/forms/pix-key';
+import { NavCtrl } from '../../../../kit/nav-ctrl';
+import { PasswordCheck } from '../../../../kit/password/password-check';
+import { screens } from '../../../../screens';
+import { PixKeyList } from './pix-key-list';
+
+/** What the steps of a registration hand on; the password comes last. */
+export type KeyRequest = Omit<PixKeyRequest, 'password'>;
+type Registered = Pick<PixKeyRecord, 'key' | 'key_type' | 'status'>;
+
+/** Where a key stands that another institution has been asked for. */
+export const ASKED_FOR = ['PENDING_PORTABILITY_DICT', 'AWAITING_RETURN_PSP_DONOR'];
+
+/** Registers a key; one that another institution holds is then asked for. */
+@Injectable({ providedIn: 'root' })
+export class KeyRegistration {
+  /** By page: when the second step fails, only that one is repeated. */
+  private readonly registered = new WeakMap<object, Registered>();
+
+  constructor(
+    private readonly apiCtrl: ApiCtrl,
+    private readonly keyList: PixKeyList,
+    private readonly navCtrl: NavCtrl,
+    private readonly passwordCheck: PasswordCheck,
+    private readonly utilAlerts: UtilAlerts,
+    private readonly utilToasts: UtilToasts,
+  ) {}
+
+  async run(page: object, request: KeyRequest, password: string) {
+    const earlier = this.registered.get(page);
+    const key = earlier ?? (await this.register(page, request, password));
+    if (!key) return;
+    this.registered.set(page, key);
+    const isElsewhere = key.status === 'PENDING_PORTABILITY_CONFIRMATION';
+    if (isElsewhere && !(await this.claim(key, password, earlier && 'all'))) return;
+    if (isElsewhere || ASKED_FOR.includes(key.status)) {
+      const page = screens.DashboardPixGerenciamentoChaves06SolicitacaoPortabilidadeConfirmacaoPage;
+      await this.navCtrl.pushAndDrop(page, undefined, 2);
+    } else this.tellRegistered(key);
+  }
+
+  private async register(page: object, request: KeyRequest, password: string): Promise<Registered | undefined> {
+    const { keyType, key = '' } = request;
+    const records = await this.passwordCheck.send(page, {
+      name: `pix key ${keyType} ${key}`,
+      proof: this.keyList.proof,
+      password,
+      check: 'all',
+      send: () => this.create({ ...request, password }),
+    });
+    // An answer may also be a plain "done" without a record.
+    const record = records?.[0] as Partial<PixKeyRecord> | undefined;
+    return records && { key, key_type: keyType, status: '', ...record };
+  }
+
+  private async create(request: PixKeyRequest): Promise<ApiResult<PixKeyRecord[]>> {
+    const result = await this.apiCtrl.c('pix:CreateDictKeys', request, { displayToasts: false });
+    if (result.status === 'success') return result;
+    if (result.errorType === 'key_type_already_registered') {
+      // It may be this very key: an answer was lost, or the page was left before the second step.
+      const own = await this.apiCtrl.c('pix:GetDictKeys', undefined, { displayToasts: false });
+      const same = own.status === 'success' ? own.data.filter(({ key }) => key === request.key) : [];
+      if (same.length) return { status: 'success', data: same };
+    }
+    if (result.errorMessage) {
+      void this.utilToasts.create('error', { message: html`${result.errorMessage}`, hideOkButton: true });
+    }
+    return result;
+  }
+
+  private claim(registered: Registered, password: string, check?: 'all') {
+    const { key } = registered;
+    return this.passwordCheck.send(registered, {
+      name: `pix key portability ${key}`,
+      proof: {
+        where: 'as suas solicitações de portabilidade',
+        label: 'Ver solicitações',
+        open: () => this.navCtrl.push(screens.DashboardPortabilidadePage),
+      },
+      password,
+      check,
+      send: () => this.apiCtrl.c('pix:PortabilityRequest', { key, password, claim: true }),
+    });
+  }
+
+  private tellRegistered({ key, key_type }: Registered) {
+    this.utilAlerts.create({
+      message: html`Chave cadastrada com sucesso!</p><p>Chave para endereçamento ${pixKeyText(key_type, key)} cadastrada com sucesso! Agora, os usuários do PIX podem fazer pagamentos para você informando essa chave, sem a necessidade de digitar seus dados completos.`,
+      okButton: { label: 'Entendi', action: () => this.keyList.reopen() },
+    });
+  }
+}

@@ -1,0 +1,87 @@
+import { Component, input } from '@angular/core';
+import { ApiCtrl } from '../../../../core/api-ctrl';
+import { UtilAlerts } from '../../../../core/util-alerts';
+import { UtilToasts } from '../../../../core/util-toasts';
+import { PAGE_FRAME } from '../../../../kit/elements/page-header';
+import { FormStep } from '../../../../kit/forms/form-step';
+import { NavCtrl } from '../../../../kit/nav-ctrl';
+import { PasswordCheck } from '../../../../kit/password/password-check';
+import { PasswordField } from '../../../../kit/password/password-field';
+import { screens } from '../../../../screens';
+import { DashboardTabsComponent } from '../../tabs/tabs.component';
+
+interface PortabilityDecision {
+  key: string;
+  /** Takes the customer's own request back, or answers another institution's. */
+  action: 'cancel' | 'acceptPortability';
+  /** Whether the other institution gets the key. */
+  isConfirm?: boolean;
+}
+
+/** The password that answers or cancels a key's move to another institution. */
+@Component({
+  selector: 'page-dashboard-pix-portabilidade-senha',
+  imports: [PAGE_FRAME, DashboardTabsComponent, FormStep, PasswordField],
+  template: `
+    <page-header title="Minhas solicitações" />
+    <ion-content>
+      <h2>Segurança</h2>
+      <kit-form-step
+        formKey="pix-gerenciamento-chaves-senha"
+        submit="Confirmar"
+        (submitted)="action__handleSubmit($event)"
+      >
+        <kit-password-field label="Digite sua senha" />
+      </kit-form-step>
+    </ion-content>
+    <dashboard-tabs active="pix" />
+  `,
+})
+export class DashboardPixPortabilidadeSenhaPage {
+  readonly navParams = input.required<{ payload: PortabilityDecision }>();
+
+  constructor(
+    private readonly apiCtrl: ApiCtrl,
+    private readonly navCtrl: NavCtrl,
+    private readonly passwordCheck: PasswordCheck,
+    private readonly utilAlerts: UtilAlerts,
+    private readonly utilToasts: UtilToasts,
+  ) {}
+
+  async action__handleSubmit({ password }: { password: string }) {
+    const { key, action, isConfirm = false } = this.navParams().payload;
+    const isDone = await this.passwordCheck.send(this, {
+      name: `pix key ${action} ${key}`,
+      proof: { where: 'as suas solicitações', label: 'Ver solicitações', open: () => this.reopenList() },
+      password,
+      send: () =>
+        action === 'cancel'
+          ? this.action__cancelPortability(key, password)
+          : this.apiCtrl.c('pix:AcceptPortabilityRequest', { key, password, portabilityConfirmed: isConfirm }),
+    });
+    if (!isDone) return;
+    const outcome = action === 'cancel' ? 'cancelado' : isConfirm ? 'aceito' : 'recusado';
+    this.utilAlerts.create({
+      message: `Pedido de portabilidade ${outcome} com sucesso.`,
+      okButton: { label: 'ok', action: () => this.reopenList() },
+    });
+  }
+
+  private async action__cancelPortability(key: string, password: string) {
+    const result = await this.apiCtrl.c('pix:CancelPortabilityRequest', { key, password });
+    // A wrong password has been told as such, and after a lost answer nobody knows.
+    if (result.status === 'error' && result.errorType !== 'unauthorized' && !result.uncertain) {
+      void this.utilToasts.create('error', {
+        message: 'Seu pedido de portabilidade está sendo processado, aguarde para efetuar o cancelamento.',
+        hideOkButton: true,
+      });
+    }
+    return result;
+  }
+
+  /** The old list still shows what has been answered. */
+  private reopenList() {
+    const list = screens.DashboardPortabilidadePage;
+    return this.navCtrl.pushAndDrop(list, undefined, [list, screens.DashboardPixPortabilidadeSenhaPage]);
+  }
+}
