@@ -1,0 +1,99 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+import { fillLogin, signIn } from './sign-in.ts';
+
+test.use({
+  permissions: ['geolocation', 'clipboard-read', 'clipboard-write'],
+  geolocation: { latitude: -23.56, longitude: -46.65 },
+});
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const step = (page: Page, name: string) => page.locator('.list > div', { hasText: name });
+
+test('activates an account with a first deposit, out of a checklist that had to be loaded twice', async ({
+  page,
+  sandbox,
+}) => {
+  await page.clock.setFixedTime(new Date('2026-03-12T22:30:00-03:00')); // a Thursday; in Greenwich it is Friday
+  const nina = sandbox.who('Nina');
+  await signIn(page, nina);
+  await button(page, 'Opções').click();
+  sandbox.failNext('GET userdata/get-customer/:id', { answer: { status: 500, message: 'Internal error' } });
+  await button(page, 'Status da Conta').click();
+  await button(page, 'Tentar novamente').click();
+
+  await step(page, 'Confirmação de telefone').getByRole('button', { name: 'Reenviar' }).click();
+  await page.getByText('SMS reenviado para o número cadastrado.').click();
+  await step(page, 'Emitir primeiro boleto').getByRole('button', { name: 'Emitir' }).click();
+
+  await page.getByLabel('Valor a ser depositado').fill('15000');
+  await button(page, 'Gerar boleto').click();
+  await expect(button(page, 'Copiar')).toBeInViewport();
+  const [boleto] = sandbox.state.boletos;
+  expect(boleto).toMatchObject({ type: 'deposit', amount: 150_00, dueDate: '2026-03-18' });
+  await button(page, 'Copiar').click();
+  await page.getByText('Linha digitável copiada com sucesso!').click();
+  const copied = await page.evaluate(() => navigator.clipboard.readText());
+  expect(copied).toMatch(/^\d{5}\.\d{5} \d{5}\.\d{6} \d{5}\.\d{6} \d \d{14}$/);
+  expect(copied.replace(/\D/g, '')).toBe(boleto.digitableLine);
+
+  await button(page, 'Prosseguir').click();
+  await expect(step(page, 'Emitir primeiro boleto').getByRole('button', { name: 'Concluída' })).toBeVisible();
+  await button(page, 'Começar a usar a conta').click();
+  await expect(page.locator('ion-nav > .ion-page')).toHaveCount(1);
+  await expect(page.locator('page-dashboard-home')).toBeVisible();
+});
+
+test('sends customers without documents there before the first deposit', async ({ page, sandbox }) => {
+  await signIn(page, sandbox.who('Otávio'));
+  await button(page, 'Opções').click();
+  await button(page, 'Status da Conta').click();
+  await button(page, 'Emitir').click();
+  await button(page, 'Ok').click();
+  await expect(page.getByText('Verificamos que você ainda não enviou sua documentação')).toBeVisible();
+  await button(page, 'Enviar depois').click();
+  await expect(button(page, 'Emitir')).toBeVisible();
+});
+
+test('offers a refused customer to send the documents again, unless the account is locked', async ({
+  page,
+  sandbox,
+}) => {
+  for (const [name, mayResend] of [
+    ['Gisele', 1],
+    ['Hugo', 0],
+  ] as const) {
+    await signIn(page, sandbox.who(name));
+    await expect(page.getByText('Saiba o motivo: "A foto do documento está ilegível."')).toBeVisible();
+    await expect(button(page, 'Reenviar documentos')).toHaveCount(mayResend);
+    await button(page, 'Enviar depois').click();
+    await expect(page.getByLabel('CPF')).toBeVisible();
+  }
+});
+
+test.describe('a company', () => {
+  test.use({ business: true });
+
+  test('lets an invited user choose a password and sign in with it', async ({ page, sandbox }) => {
+    const tania = sandbox.who('Tânia');
+    await page.goto('/');
+    await fillLogin(page, tania);
+    await button(page, 'Entrar').click();
+
+    await page.getByLabel('Senha com 6 dígitos numéricos').fill('246802');
+    await page.getByLabel('Repetir Senha').fill('246802');
+    await page.getByLabel('Data de Nascimento').fill('29/02/1992');
+    await page.getByLabel('Pergunta de Segurança').fill('Onde nasceu sua avó');
+    await page.getByLabel('Resposta de Segurança').fill('Porto Alegre');
+    await button(page, 'Prosseguir').click();
+    await expect(page.getByText('verifique os seguintes dados: Resposta de segurança')).toBeVisible();
+    await page.getByLabel('Resposta de Segurança').fill('Olinda');
+    await button(page, 'Prosseguir').click();
+
+    await expect(page.getByText('Nova senha e dados para token cadastrados com sucesso!')).toBeVisible();
+    expect(tania.user).toMatchObject({ password: '246802', birthdate: '1992-02-29', securityAnswer: 'Olinda' });
+    await page.getByLabel('Senha', { exact: true }).fill('246802');
+    await button(page, 'Entrar').click();
+    await expect.poll(() => sandbox.state.sessions.size).toBe(1);
+  });
+});

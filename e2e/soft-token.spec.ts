@@ -1,0 +1,97 @@
+import type { Page } from '@playwright/test';
+import type { User } from '../sandbox/state.ts';
+import { expect, test } from './fixtures.ts';
+import { signIn } from './sign-in.ts';
+
+test.use({ permissions: ['geolocation'], geolocation: { latitude: -23.56, longitude: -46.65 } });
+
+// The last one: while a page comes in, the one below is still there.
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
+
+async function openRegistration(page: Page, wanted = 'Habilitar agora') {
+  await button(page, 'Serviços').click();
+  await button(page, 'Habilitação de Token').click();
+  await button(page, wanted).click();
+}
+
+async function answer(page: Page, { email, securityAnswer }: User) {
+  await page.getByLabel('E-mail cadastrado').fill(email);
+  await page.getByLabel('Data de Nascimento').fill('10/05/1990');
+  await page.getByLabel('Resposta de segurança').fill(securityAnswer!);
+  await button(page, 'Habilitar token').click();
+}
+
+test('enrols a customer from a gate, which is open afterwards', async ({ page, sandbox }) => {
+  const ana = sandbox.who('Ana');
+  await signIn(page, ana);
+  await button(page, 'Pix').click();
+  await button(page, 'Enviar PIX').click();
+  await button(page, 'Habilitar Token').click();
+  await expect(page.getByText('Você não possui um dispositivo com token habilitado!')).toBeVisible();
+  await button(page, 'Habilitar agora').click();
+
+  await expect(page.getByText('Qual era a cor do seu primeiro carro?')).toBeVisible();
+  await answer(page, { ...ana.user, securityAnswer: 'verde' });
+  await expect(page.getByRole('alertdialog')).toContainText('As respostas estão incorretas.');
+  await button(page, 'Tentar Novamente').click();
+  await answer(page, ana.user);
+  await expect(page.getByText('Seu Token foi habilitado com sucesso neste dispositivo!')).toBeVisible();
+  await button(page, 'Prosseguir').click();
+
+  await button(page, 'Pix').click();
+  await button(page, 'Enviar PIX').click();
+  await expect(page.locator('page-dashboard-pix-selecionar-key')).toBeVisible();
+
+  await button(page, 'Serviços').click();
+  await button(page, 'Habilitação de Token').click();
+  await expect(page.getByText('Este dispositivo já está com o token habilitado!')).toBeVisible();
+});
+
+test('takes the token over from another phone', async ({ page, sandbox }) => {
+  const carla = sandbox.who('Carla');
+  const other = carla.user.softToken!.secret;
+  await signIn(page, carla);
+  await openRegistration(page, 'Habilitar neste dispositivo');
+  await answer(page, carla.user);
+  await expect(page.getByText('Seu Token foi habilitado com sucesso neste dispositivo!')).toBeVisible();
+  expect(carla.user.softToken!.secret).not.toBe(other);
+});
+
+test('tells who is still being approved, and does not call the answers wrong', async ({ page, sandbox }) => {
+  const pending = page.getByText('Sua conta ainda está em processo de aprovação');
+  const ana = sandbox.who('Ana');
+  await signIn(page, ana);
+  await openRegistration(page);
+  ana.customer.status = 'WatingApproved';
+  await answer(page, ana.user);
+  await expect(pending).toBeVisible();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+
+  await signIn(page, sandbox.who('Fábio'));
+  await openRegistration(page);
+  await expect(page.getByRole('alertdialog')).toContainText('Sua conta ainda está em processo de aprovação');
+  await button(page, 'Ok').click();
+  await expect(page.getByLabel('E-mail cadastrado')).toHaveCount(0);
+});
+
+test.describe('a company', () => {
+  test.use({ business: true });
+
+  test('lets its users enrol with their own data, once they have given them', async ({ page, sandbox }) => {
+    const renata = sandbox.who('Renata');
+    Object.assign(renata.user, { secretquestion: null, securityAnswer: null });
+    await signIn(page, renata);
+    await page.waitForLoadState('networkidle'); // by then the app knows that she is not the holder
+    await button(page, 'Serviços').click();
+    await button(page, 'Habilitação de Token').click();
+    await expect(page.getByText('Você não possui dados para ativar seu token!')).toBeVisible();
+    await button(page, 'Preencher depois').click();
+
+    Object.assign(renata.user, { secretquestion: 'Qual é o seu time', securityAnswer: 'Náutico' });
+    await button(page, 'Habilitação de Token').click();
+    await button(page, 'Habilitar agora').click();
+    await expect(page.getByText('Qual é o seu time?')).toBeVisible();
+    await answer(page, renata.user);
+    await expect(page.getByText('Seu Token foi habilitado com sucesso neste dispositivo!')).toBeVisible();
+  });
+});
