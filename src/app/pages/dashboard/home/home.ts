@@ -55,10 +55,10 @@ export class DashboardHomePage implements OnInit {
     const menu = this.setup__menu(user);
     void this.picture.action__getProfilePicture(user);
     void this.customer.action__getUserSignupStage();
-    void this.fees.load();
-    void this.fees.hours();
     void this.storage.set('onSignup', false);
     await menu;
+    void this.fees.load();
+    void this.fees.hours();
     await this.setup__prompts(user);
   }
 

@@ -1,0 +1,255 @@
+import type { Page } from '@playwright/test';
+import type { RequestName } from '../sandbox/operation.ts';
+import { expect, test } from './fixtures.ts';
+import { signIn } from './sign-in.ts';
+
+const tile = (page: Page, name: string) => page.locator('.tiles').getByRole('button', { name, exact: true });
+const alert = (page: Page) => page.getByRole('alertdialog');
+
+/** The service that tells a phone its public address. */
+const answerIp = (page: Page) =>
+  page.route(/^https:\/\/ipv4/, (route) =>
+    route.fulfill({ body: '203.0.113.7\n', headers: { 'access-control-allow-origin': '*' } }),
+  );
+
+/** A home menu of the partner's own. */
+const menu = (...tiles: { title: string; key: string; externalLink?: string; isCategory?: boolean }[]) => [tiles];
+
+test.describe('where the menu leads', () => {
+  test('the documents, the soft token and the card are asked for before a page opens', async ({ page, sandbox }) => {
+    const partner = sandbox.state.partners[0];
+    partner.cardProductId = '';
+    partner.menu = menu(
+      { title: 'Enviar Dinheiro', key: 'enviar-dinheiro' },
+      { title: 'Comprar', key: 'buy-transfer' },
+      { title: 'Meu Cartão', key: 'meu-cartao' },
+      { title: 'Filtro', key: 'filtro-periodo' },
+      { title: 'Herdado', key: 'constructor' },
+    );
+    const stage = page.waitForResponse(/user-signup\/stage/);
+    await signIn(page, sandbox.who('Otávio'));
+    await stage;
+
+    await tile(page, 'Enviar Dinheiro').click();
+    await expect(alert(page)).toContainText(
+      'Sua conta ainda está em processo de aprovação, você será comunicado por email quando sua adesão for aprovada!',
+    );
+    await page.getByRole('button', { name: 'Ok', exact: true }).click();
+
+    await tile(page, 'Comprar').click();
+    await expect(alert(page).last()).toContainText(
+      'Você precisa habilitar o seu Token para acessar essa funcionalidade.',
+    );
+    await page.getByRole('button', { name: 'Voltar' }).click();
+
+    await tile(page, 'Meu Cartão').click();
+    await expect(page.getByText('Em breve, a solicitação de cartão estará disponível.')).toBeVisible();
+    for (const name of ['Filtro', 'Herdado']) {
+      await tile(page, name).click();
+      await expect(page.getByText('Funcionalidade indisponível no momento.').last()).toBeVisible();
+    }
+    await expect(page.locator('ion-nav > .ion-page')).toHaveCount(1);
+  });
+
+  test('addresses outside the app open after a question, and only when they are safe', async ({ page, sandbox }) => {
+    sandbox.state.partners[0].menu = menu(
+      { title: 'Telemedicina', key: 'corvento-telemedicina', externalLink: 'https://saude.example/', isCategory: true },
+      { title: 'Promoção', key: 'promocao', externalLink: 'javascript:document.title="x"' },
+    );
+    await signIn(page, sandbox.who('Ana'));
+    await tile(page, 'Promoção').click();
+    await expect(page.getByText('Funcionalidade indisponível no momento.')).toBeVisible();
+    await tile(page, 'Telemedicina').click();
+    await expect(alert(page)).toContainText('Você será redirecionado para um página externa. Deseja prosseguir?');
+    const opened = page.context().waitForEvent('page');
+    await page.getByRole('button', { name: 'Prosseguir' }).click();
+    expect((await opened).url()).toMatch(/^(https:\/\/saude\.example\/|chrome-error:|about:blank|$)/);
+  });
+
+  test('a double tap opens one page, and the "Novo" mark is gone from the next home page', async ({
+    page,
+    sandbox,
+  }) => {
+    await signIn(page, sandbox.who('Ana'));
+    await expect(tile(page, 'Benefícios Novo')).toBeVisible();
+    await tile(page, 'Consultas').dblclick();
+    await expect(page.getByRole('heading', { name: 'Consultas' })).toBeVisible();
+    await page.getByRole('button', { name: 'Voltar' }).click();
+    await expect(page.locator('page-dashboard-consultas')).toHaveCount(0);
+
+    await page.getByRole('button', { name: 'Home' }).dblclick();
+    await expect(tile(page, 'Benefícios')).toBeVisible();
+    await expect(page.locator('page-dashboard-home')).toHaveCount(1);
+  });
+});
+
+test.describe("a company's account", () => {
+  test.use({ business: true });
+
+  test('shows no menu until it is known who has signed in', async ({ page, sandbox }) => {
+    sandbox.failNext('GET userdata/invited-customers', { delay: 1500 });
+    await signIn(page, sandbox.who('Sérgio'));
+    await expect(page.getByRole('heading', { name: 'Padaria Aurora' })).toBeVisible();
+    await expect(page.locator('.tiles button')).toHaveCount(0);
+    await expect(tile(page, 'Cadastrar TED')).toBeVisible();
+    await expect(tile(page, 'Cadastrar Faturas')).toBeVisible();
+    await expect(tile(page, 'Enviar Dinheiro')).toHaveCount(0);
+    await expect(page.locator('.tiles').last().getByRole('button')).toHaveCount(5);
+  });
+
+  test('a sub-user without permissions reads what to ask for', async ({ page, sandbox }) => {
+    const session = sandbox.who('Renata');
+    for (const permission of session.user.permissions) permission.value = false;
+    await signIn(page, session);
+    await tile(page, 'Enviar Dinheiro').click();
+    await expect(
+      page.getByText('Você não tem permissão para enviar dinheiro. Solicite acesso a administração.'),
+    ).toBeVisible();
+    await tile(page, 'Pagar Contas').click();
+    await expect(
+      page.getByText('Você não tem permissão para pagar contas. Solicite acesso a administração.'),
+    ).toBeVisible();
+  });
+});
+
+test.describe('terms of use and banner', () => {
+  test('the terms come first, and the server learns where they were accepted', async ({ page, sandbox }) => {
+    await answerIp(page);
+    const session = sandbox.who('Davi');
+    session.customer.terms.canSkip = false;
+    await signIn(page, session);
+    await expect(alert(page)).toContainText('Atualizamos nosso termo de uso.');
+    await expect(alert(page).getByRole('button')).toHaveCount(1);
+    const approval = page.waitForRequest(/\/approve\//);
+    await page.getByRole('button', { name: 'Aceitar' }).click();
+    expect((await approval).postDataJSON()).toMatchObject({
+      location: '-25.4284, -49.2733',
+      customerIp: '203.0.113.7',
+    });
+    await expect(page.getByText('Termo de uso aprovado com sucesso')).toBeVisible();
+    await expect(page.getByText('Receba por boleto')).toBeVisible();
+    expect(session.customer.terms.isAccepted).toBe(true);
+  });
+
+  test('terms put off are not asked for again on the same day', async ({ page, sandbox }) => {
+    await answerIp(page);
+    const session = sandbox.who('Davi');
+    session.customer.banners = [];
+    const questions: string[] = [];
+    page.on('request', (request) => void (/termsOfUse/.test(request.url()) && questions.push(request.url())));
+    await signIn(page, session);
+    await page.getByRole('button', { name: 'Ler em outro momento' }).click();
+    const banner = page.waitForResponse(/userdata\/banner/);
+    await page.getByRole('button', { name: 'Home' }).click();
+    await banner;
+    expect(questions).toHaveLength(1);
+    expect(session.customer.terms.isAccepted).toBe(false);
+  });
+
+  test('a refused position: the customer reads what it is needed for, and then sees the banner', async ({
+    page,
+    sandbox,
+  }) => {
+    const session = sandbox.who('Davi');
+    const { banners } = session.customer;
+    session.customer.banners = [];
+    await signIn(page, session);
+    session.customer.banners = banners;
+    await page.context().clearPermissions();
+    await page.getByRole('button', { name: 'Home' }).click();
+    const reason = 'Para registro do aceite de termos de uso, precisamos acessar sua localização.';
+    await expect(alert(page)).toContainText(reason);
+    await page.getByRole('button', { name: 'Não habilitar' }).click();
+    await expect(page.getByText('Receba por boleto')).toBeVisible();
+  });
+
+  test('a banner comes back until it is refused for good, and the next one shows again', async ({ page, sandbox }) => {
+    const { customer, user } = sandbox.who('Davi');
+    customer.terms.isAccepted = true;
+    const home = () => page.getByRole('button', { name: 'Home' }).click();
+    await signIn(page, { customer, user });
+    await page.getByRole('button', { name: 'Fechar' }).click();
+    await home();
+    await page.getByRole('button', { name: 'Não exibir novamente' }).click();
+    await page.getByRole('button', { name: 'Não mostrar este banner novamente' }).click();
+    const banner = page.waitForResponse(/userdata\/banner/);
+    await home();
+    await banner;
+    await page.waitForTimeout(300);
+    await expect(alert(page)).toHaveCount(0);
+
+    customer.banners[0] = { ...customer.banners[0], id: 'next', link: 'consultas' };
+    await home();
+    await page.getByRole('button', { name: 'Emitir agora' }).click();
+    await expect(page.getByRole('heading', { name: 'Consultas' })).toBeVisible();
+  });
+});
+
+test('markup of a banner or notification stays text: no link, no picture, no script', async ({ page, sandbox }) => {
+  const evil =
+    '<b>Oi</b><img src="https://x.example/a.png" onerror="alert(1)"><a href="https://x.example">aqui</a><script>alert(1)</script>';
+  const { customer, user } = sandbox.who('Ana');
+  const outside: string[] = [];
+  page.on('request', (request) => void (/x\.example/.test(request.url()) && outside.push(request.url())));
+  page.on('dialog', (dialog) => void outside.push(dialog.message()));
+  customer.banners = [{ id: '1', title: evil, message: evil, link: '', image: '', parameters: { okButton: evil } }];
+  customer.notifications = customer.notifications.map((entry) => ({ ...entry, text: evil, description: evil }));
+  await signIn(page, { customer, user });
+  await expect(alert(page).locator('b')).toHaveCount(2);
+  await expect(alert(page).locator('a, img, script')).toHaveCount(0);
+  await page.locator('#dashboardOk').click();
+  await page.getByRole('button', { name: /^Notificações/ }).click();
+  await expect(page.locator('.list b').first()).toHaveText('Oi');
+  await expect(page.locator('.list').locator('a, img, script')).toHaveCount(0);
+  expect(outside).toEqual([]);
+});
+
+test('notifications: counted, shown apart, hidden for good', async ({ page, sandbox }) => {
+  const { customer, user } = sandbox.who('Ana');
+  await signIn(page, { customer, user });
+  await page.getByRole('button', { name: 'Notificações: 2' }).click();
+  const section = (name: string) => page.locator('section', { has: page.getByRole('heading', { name, exact: true }) });
+  await expect(section('Não visualizadas').getByRole('button')).toHaveCount(2);
+  await section('Não visualizadas').getByText('Sua chave Pix foi cadastrada.').click();
+  await expect(alert(page)).toContainText(/notificação de \d\d\/\d\d\/\d{4} às \d\d:\d\dh\?/);
+  await page.getByRole('button', { name: 'Excluir' }).click();
+  await expect(section('Visualizadas').getByRole('button')).toHaveCount(2);
+  await expect(section('Não visualizadas')).toHaveCount(0);
+  await page.getByRole('button', { name: 'Voltar' }).click();
+  await expect(page.getByRole('button', { name: 'Notificações: 0' })).toBeVisible();
+  expect(customer.notifications).toHaveLength(2);
+});
+
+// No more than four: a browser keeps six connections to one server.
+const BACKGROUND = [
+  'GET userdata/banner',
+  'GET userdata/notification/list',
+  'GET payment/taxes',
+  'GET plan/customer/:id',
+];
+for (const [name, failure] of [
+  ['fail', { answer: { status: 500 } }],
+  ['hang', { delay: 60_000 }],
+] as const) {
+  test(`the home page works while the loads behind it ${name}`, async ({ page, sandbox }) => {
+    for (const load of BACKGROUND) sandbox.failNext(load as RequestName, failure);
+    await signIn(page, sandbox.who('Ana'));
+    await page.getByRole('button', { name: /Clique para ver/ }).click();
+    await expect(page.getByText('8.540,75')).toBeVisible();
+    await expect(page.locator('.toast')).toHaveCount(0);
+    await tile(page, 'Consultas').click();
+    await expect(page.getByRole('heading', { name: 'Consultas' })).toBeVisible();
+  });
+}
+
+test('the next customer on the phone sees nothing of the one before', async ({ page, sandbox }) => {
+  await signIn(page, sandbox.who('Ana'));
+  await expect(page.getByRole('button', { name: 'Notificações: 2' })).toBeVisible();
+  await page.getByRole('button', { name: 'Opções' }).click();
+  await page.getByText('Sair da Conta').click();
+  await page.getByRole('button', { name: 'Sair', exact: true }).click();
+  sandbox.failNext('GET userdata/notification/list', { answer: { status: 500 } });
+  await signIn(page, sandbox.who('Bruno'));
+  await expect(page.getByRole('heading', { name: 'Bruno Lima' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Notificações: 0' })).toBeVisible();
+});
