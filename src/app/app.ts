@@ -104,7 +104,9 @@ export class AppRootComponent implements AfterViewInit {
     // These close by themselves.
     if (document.querySelector('ion-modal, ion-action-sheet')) return next();
     const entry = await this.navCtrl.isOn(screens.DashboardHomePage, screens.Login01LoginPage);
-    const button = document.getElementById(entry ? 'dashboardOk' : 'popUp');
+    // An answered alert fades for a while.
+    const alert = document.querySelector('.alert:not([data-answered])');
+    const button = alert?.querySelector<HTMLElement>(entry ? '#dashboardOk' : '#popUp');
     if (button) button.click();
     else if (entry || (await this.navCtrl.isOn(screens.IntroPage))) this.askToLeave();
     else if (await this.navCtrl.canGoBack()) await this.navCtrl.pop();
