@@ -61,9 +61,9 @@ test.describe('where the menu leads', () => {
     await expect(page.getByText('Funcionalidade indisponível no momento.')).toBeVisible();
     await tile(page, 'Telemedicina').click();
     await expect(alert(page)).toContainText('Você será redirecionado para um página externa. Deseja prosseguir?');
-    const opened = page.context().waitForEvent('page');
+    const opened = page.context().waitForEvent('request', (request) => request.url() === 'https://saude.example/');
     await page.getByRole('button', { name: 'Prosseguir' }).click();
-    expect((await opened).url()).toMatch(/^(https:\/\/saude\.example\/|chrome-error:|about:blank|$)/);
+    await opened;
   });
 
   test('a double tap opens one page, and the "Novo" mark is gone from the next home page', async ({
@@ -150,11 +150,13 @@ test.describe('terms of use and banner', () => {
     page,
     sandbox,
   }) => {
-    const session = sandbox.who('Davi');
-    const { banners } = session.customer;
-    session.customer.banners = [];
-    await signIn(page, session);
-    session.customer.banners = banners;
+    const { customer, user } = sandbox.who('Davi');
+    const { banners } = customer;
+    Object.assign(customer, { banners: [], terms: { ...customer.terms, isAccepted: true } });
+    const answered = page.waitForResponse(/termsOfUse/);
+    await signIn(page, { customer, user });
+    await answered;
+    Object.assign(customer, { banners, terms: { ...customer.terms, isAccepted: false } });
     await page.context().clearPermissions();
     await page.getByRole('button', { name: 'Home' }).click();
     const reason = 'Para registro do aceite de termos de uso, precisamos acessar sua localização.';

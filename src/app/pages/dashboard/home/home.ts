@@ -3,6 +3,7 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import type { MenuTile } from '../../../core/endpoints/userdata';
 import { EnvCtrl } from '../../../core/env-ctrl';
 import type { UserInfo } from '../../../core/user-info';
+import { UtilAlerts } from '../../../core/util-alerts';
 import { PAGE_FRAME } from '../../../kit/elements/page-header';
 import { Pager } from '../../../kit/elements/pager';
 import { ViewBalanceComponent } from '../../../kit/elements/view-balance.component';
@@ -46,6 +47,7 @@ export class DashboardHomePage implements OnInit {
     private readonly termsOfUse: TermsOfUse,
     private readonly banner: Banner,
     private readonly storage: Storage,
+    private readonly utilAlerts: UtilAlerts,
   ) {
     this.userInfo = customer.setup__userInfo();
   }
@@ -82,12 +84,13 @@ export class DashboardHomePage implements OnInit {
     this.isMenuReady.set(true);
   }
 
-  /** One after the other: who is about to answer the first must not find the second under the finger. */
+  /** Neither takes the place of a question that the customer is about to answer, nor appears over another page. */
   private async setup__prompts(user: UserInfo | null) {
+    const isWelcome = () => this.isOnTop && !this.utilAlerts.isOpen();
     const campaign = this.banner.action__getBannerInfo();
-    if (user) await this.termsOfUse.action__getTermsOfUseInfo(user.id, () => this.isOnTop);
+    if (user) await this.termsOfUse.action__getTermsOfUseInfo(user.id, isWelcome);
     const banner = await campaign;
-    if (banner && this.isOnTop) await this.banner.action__showBanner(banner);
+    if (banner && isWelcome()) await this.banner.action__showBanner(banner);
   }
 
   private markNew(row: MenuTile[]): MenuTile[] {

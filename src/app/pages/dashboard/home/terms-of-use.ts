@@ -27,7 +27,7 @@ export class TermsOfUse {
     private readonly utilToasts: UtilToasts,
   ) {}
 
-  /** Resolves when the customer has answered, or needs no asking; `isWelcome` tells whether the home page is still on top. */
+  /** Resolves when the customer has answered, or needs no asking; `isWelcome` tells whether a question may appear now. */
   async action__getTermsOfUseInfo(customerId: string, isWelcome: () => boolean): Promise<void> {
     if ((await this.storage.get(POSTPONED)) === today()) return;
     const silent = { showLoader: false, displayToasts: false };
