@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test as base } from './fixtures.ts';
-import { fillLogin } from './sign-in.ts';
+import { fillLogin, signIn } from './sign-in.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 
@@ -83,4 +83,30 @@ test('a password changed elsewhere ends the fingerprint, a failing server does n
   await button(page, 'Continuar').click();
   await expect(page.getByRole('button', { name: 'Acessar com Biometria' })).toBeHidden();
   await expect(page.getByRole('textbox', { name: 'CPF' })).toHaveValue('111.111.001-87');
+});
+
+test('the fingerprint is set up and erased among the services', async ({ page, sandbox, finger }) => {
+  await finger.accept(true);
+  await signIn(page, sandbox.who('Ana'));
+  const open = async () => {
+    await button(page, 'Serviços').click();
+    await page.getByRole('button', { name: 'Habilitação de Biometria' }).click();
+  };
+  await open();
+  await button(page, 'Registrar agora').click();
+  await page.getByLabel('Digite sua senha').fill('000000');
+  await button(page, 'Confirmar').click();
+  await expect(page.getByText('Senha incorreta. Tente novamente.')).toBeVisible();
+  await page.getByLabel('Digite sua senha').fill('135790');
+  await button(page, 'Confirmar').click();
+  await button(page, 'Registrar Biometria').click();
+  await button(page, 'Prosseguir').click();
+
+  await open();
+  await button(page, 'Apagar Dados').click();
+  await expect(page.locator('page-touch')).toBeHidden();
+  await page.reload();
+  // The saved documents are there instead.
+  await expect(button(page, 'Entrar')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Acessar com Biometria' })).toBeHidden();
 });

@@ -94,10 +94,12 @@ export class Login01LoginPage implements AfterViewInit {
   async setup__savedLogin() {
     const saved = await this.savedLogin.get();
     if (!saved) return;
-    const fill = (name: string, text: string) =>
-      this.utilForms.selectChange(this.element.nativeElement, text, FORM, name);
-    if (this.business) fill('usercpf', formatMask(saved.cpf, CPF));
-    fill('login', saved.cnpj ? formatMask(saved.cnpj, CNPJ) : formatMask(saved.cpf, CPF));
+    if (this.business) this.fill('usercpf', formatMask(saved.cpf, CPF));
+    this.fill('login', saved.cnpj ? formatMask(saved.cnpj, CNPJ) : formatMask(saved.cpf, CPF));
+  }
+
+  private fill(name: keyof LoginForm, text: string) {
+    this.utilForms.selectChange(this.element.nativeElement, text, FORM, name);
   }
 
   /** One question at a time: about a signup that was left, then about the position. */
@@ -161,7 +163,9 @@ export class Login01LoginPage implements AfterViewInit {
 
   async action__handleSubmit({ login, usercpf = '', password }: LoginForm) {
     const documents = this.business ? { cnpj: login, cpf: usercpf } : { cpf: login };
-    await this.busy.run(this, async () => (await this.signIn()).run(documents, password, this.latLong()));
+    const sent = this.busy.run(this, async () => (await this.signIn()).run(documents, password, this.latLong()));
+    // Who has been asked to choose a password comes back with another one.
+    if ((await sent) === 'precondition_required') this.fill('password', '');
   }
 
   async recoverPassword() {
