@@ -41,7 +41,7 @@ export const rules: Record<string, ((text: string) => string | false) | undefine
   'cpf-cnpj': ({ length }) => (length < 14 ? CPF : length > 14 && length < 18 && CNPJ),
   'date-full': (text) => !isDate(text) && 'O formato de data informado é inválido.',
   'date-semifull': (text) => !/^(0[1-9]|1[0-2])\/\d\d$/.test(text) && 'O formato de validade informado é inválido.',
-  email: (text) => !/^[\w.-]+@[a-z\d]+\.[a-z]+(\.[a-z]+)?$/.test(text) && 'O endereço de e-mail informado é inválido.',
+  email: (text) => !/^[\w.+-]+@([a-z\d-]+\.)+[a-z]+$/i.test(text) && 'O endereço de e-mail informado é inválido.',
   evp: (text) => !/^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i.test(text) && 'A chave aleatória informada é inválida.',
   'full-name': (text) =>
     !/^[a-zA-ZÀ-ÖØ-öø-ÿ]+\s+[a-zA-ZÀ-ÖØ-öø-ÿ\s]{2,}$/.test(text) && 'Por favor, informe o nome completo.',
