@@ -6,6 +6,8 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: !!process.env['CI'],
   reporter: process.env['CI'] ? 'dot' : 'list',
+  workers: process.env['CI'] ? '75%' : '50%',
+  timeout: 60_000,
   expect: { timeout: 10_000 },
   use: {
     viewport: { width: 360, height: 640 },

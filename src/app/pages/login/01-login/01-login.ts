@@ -1,4 +1,12 @@
-import { type AfterViewInit, Component, ElementRef, Injector, afterNextRender, computed, signal } from '@angular/core';
+import {
+  type AfterViewInit,
+  ChangeDetectorRef,
+  Component,
+  ElementRef,
+  Injector,
+  computed,
+  signal,
+} from '@angular/core';
 import { EnvCtrl } from '../../../core/env-ctrl';
 import { Busy } from '../../../kit/busy';
 import { PAGE_FRAME } from '../../../kit/elements/page-header';
@@ -61,6 +69,7 @@ export class Login01LoginPage implements AfterViewInit {
   readonly latLong = signal<string | undefined>(undefined);
 
   constructor(
+    private readonly changes: ChangeDetectorRef,
     private readonly element: ElementRef<HTMLElement>,
     private readonly injector: Injector,
     private readonly navCtrl: NavCtrl,
@@ -146,10 +155,10 @@ export class Login01LoginPage implements AfterViewInit {
   private openTab(tab: 'typing-cnpj' | 'typed-cnpj') {
     const isTyping = this.element.nativeElement.contains(document.activeElement);
     this.tab.set(tab);
-    // The field in use disappears, and the phone's keyboard would go with it.
-    const next = () =>
-      this.element.nativeElement.querySelector<HTMLElement>('.field-group:not([hidden]) input')?.focus();
-    if (isTyping) afterNextRender(next, { injector: this.injector });
+    if (!isTyping) return;
+    // The field in use disappears, and the phone's keyboard would go with it. At once: the next digit is on its way.
+    this.changes.detectChanges();
+    this.element.nativeElement.querySelector<HTMLElement>('.field-group:not([hidden]) input')?.focus();
   }
 
   /** What the sign-in needs is fetched while the customer types the password. */
