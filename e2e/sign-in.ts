@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { enrolSoftToken } from '../sandbox/access.ts';
 import type { Session } from '../sandbox/state.ts';
 
 /** Opens the app and types a customer's documents and password: `fillLogin(page, sandbox.who('Ana'))`. */
@@ -19,4 +20,13 @@ export async function signIn(page: Page, session: Session) {
   await fillLogin(page, session);
   await page.getByRole('button', { name: 'Entrar' }).click();
   await page.locator('page-login-01-login').waitFor({ state: 'detached' });
+}
+
+/** Gives this phone the customer's soft token, without whose codes no money moves; before signing in. */
+export async function holdSoftToken(page: Page, { customer, user }: Session) {
+  const entry = { id: (customer.cnpj ?? '') + user.cpf, token: enrolSoftToken(user, 'this phone') };
+  await page.addInitScript(
+    (secrets) => localStorage.setItem('CapacitorStorage.general:data:auth_secret', secrets),
+    JSON.stringify([entry]),
+  );
 }
