@@ -24,6 +24,21 @@ test('a customer signs in, and tells the server from where', async ({ page, sand
   });
 });
 
+test.describe('without a position', () => {
+  test.use({ permissions: [] });
+
+  test('the customer reads what it is for, and signs in all the same', async ({ page, sandbox }) => {
+    await page.goto('/');
+    await expect(page.getByText('A localização é necessária para utilização do aplicativo.')).toBeVisible();
+    await button(page, 'Não habilitar').click();
+    const request = page.waitForRequest('**/api/userdata/login');
+    await fillLogin(page, sandbox.who('Ana'));
+    await button(page, 'Entrar').click();
+    expect((await request).postDataJSON()).toMatchObject({ lastIp: null, location: 'unknown' });
+    await expect(page.locator('page-login-02-intro-touchid')).toBeVisible();
+  });
+});
+
 test.describe('the edition for companies', () => {
   test.use({ business: true });
 

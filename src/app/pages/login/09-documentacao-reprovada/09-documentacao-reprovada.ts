@@ -1,6 +1,5 @@
 import { Component, type OnInit, input, signal } from '@angular/core';
 import type { UserInfo } from '../../../core/user-info';
-import { IdleTimer } from '../../../kit/idle-timer';
 import { NavCtrl } from '../../../kit/nav-ctrl';
 import { Notice } from '../../../kit/views/notice';
 import { Storage } from '../../../native/storage';
@@ -34,7 +33,6 @@ export class Login09DocumentacaoReprovadaPage implements OnInit {
   constructor(
     private readonly navCtrl: NavCtrl,
     private readonly storage: Storage,
-    private readonly idleTimer: IdleTimer,
   ) {}
 
   async ngOnInit() {
@@ -47,7 +45,6 @@ export class Login09DocumentacaoReprovadaPage implements OnInit {
   }
 
   async exit() {
-    this.idleTimer.stop(); // its alert has no place on the login page
     await this.navCtrl.setRoot(this.pages.login);
   }
 }
