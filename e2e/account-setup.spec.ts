@@ -66,7 +66,8 @@ test('offers a refused customer to send the documents again, unless the account 
     await signIn(page, sandbox.who(name));
     await expect(page.getByText('Saiba o motivo: "A foto do documento está ilegível."')).toBeVisible();
     await expect(button(page, 'Reenviar documentos')).toHaveCount(mayResend);
-    await button(page, 'Enviar depois').click();
+    if (mayResend) await button(page, 'Enviar depois').click();
+    else await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
     await expect(page.getByLabel('CPF')).toBeVisible();
   }
 });

@@ -29,10 +29,11 @@ const SIGNUP_STEPS = [
   screens.Cadastro10ConclusaoFinalPage,
 ];
 
-/** Where the recovery of a password may begin and ends; nobody has to be signed in there. */
-const RECOVERY_ENDS = [
+/** Alone on the stack these lead back to the login page: both ends of a password's recovery, and a refused account. */
+const OUTSIDE = [
   screens.Login__08__RedefinirSenha_ConfirmacaoDadosPage,
   screens.Login08RedefinirSenhaSucessoPage,
+  screens.Login09DocumentacaoReprovadaPage,
 ];
 
 /** The app's frame: start-up, the end of a session, and the phone's back button. */
@@ -111,7 +112,7 @@ export class AppRootComponent implements AfterViewInit {
     else if (entry || (await this.navCtrl.isOn(screens.IntroPage))) this.askToLeave();
     else if (await this.navCtrl.canGoBack()) await this.navCtrl.pop();
     else if (await this.navCtrl.isOn(...SIGNUP_STEPS)) return;
-    else if (await this.navCtrl.isOn(...RECOVERY_ENDS)) await this.session.end();
+    else if (await this.navCtrl.isOn(...OUTSIDE)) await this.session.end();
     else await this.navCtrl.setRoot(screens.DashboardHomePage);
   }
 
