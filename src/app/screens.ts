@@ -72,7 +72,10 @@ export const screens = {
   // Pix
   ComprovanteTransacaoPage: () =>
     import('./pages/dashboard/pix/comprovante-transacao/comprovante-transacao').then((m) => m.ComprovanteTransacaoPage),
-  PixQrCodeComprovanteTransacaoPage: later,
+  PixQrCodeComprovanteTransacaoPage: () =>
+    import('./pages/dashboard/pix/pagamento-qrcode/comprovante-transacao.page').then(
+      (m) => m.PixQrCodeComprovanteTransacaoPage,
+    ),
   ConfiguracoesPixPage: () =>
     import('./pages/dashboard/pix/configuracoes-pix/configuracoes-pix').then((m) => m.ConfiguracoesPixPage),
   DashboardPixGerenciamentoChaves06SolicitacaoPortabilidadeConfirmacaoPage: () =>
@@ -86,9 +89,16 @@ export const screens = {
     import('./pages/dashboard/pix/confirmar-transacao/confirmar-transacao').then(
       (m) => m.DashboardPixConfirmarTransacaoPage,
     ),
-  DashboardPixCopiaECola01CodigoPage: later,
-  DashboardPixCopiaECola02ConfirmacaoPage: later,
-  DashboardPixCopiaECola03ComprovantePage: later,
+  DashboardPixCopiaECola01CodigoPage: () =>
+    import('./pages/dashboard/pix/copia-e-cola/01-codigo.page').then((m) => m.DashboardPixCopiaECola01CodigoPage),
+  DashboardPixCopiaECola02ConfirmacaoPage: () =>
+    import('./pages/dashboard/pix/copia-e-cola/02-confirmacao.page').then(
+      (m) => m.DashboardPixCopiaECola02ConfirmacaoPage,
+    ),
+  DashboardPixCopiaECola03ComprovantePage: () =>
+    import('./pages/dashboard/pix/copia-e-cola/03-comprovante.page').then(
+      (m) => m.DashboardPixCopiaECola03ComprovantePage,
+    ),
   DashboardPixExtratoReembolso01IntroPage: () =>
     import('./pages/dashboard/pix/extrato-reembolso/01-intro.page').then(
       (m) => m.DashboardPixExtratoReembolso01IntroPage,
@@ -130,8 +140,14 @@ export const screens = {
   DashboardPixMeusLimites02EditarLimiteConfirmacaoPage: later,
   DashboardPixMeusLimites03SolicitacaoPage: later,
   DashboardPixMeusLimites04ConfirmacaoPage: later,
-  DashboardPixPagamentoQrcode01IntroPage: later,
-  DashboardPixPagamentoQrcode02PagamentoPage: later,
+  DashboardPixPagamentoQrcode01IntroPage: () =>
+    import('./pages/dashboard/pix/pagamento-qrcode/01-intro.page').then(
+      (m) => m.DashboardPixPagamentoQrcode01IntroPage,
+    ),
+  DashboardPixPagamentoQrcode02PagamentoPage: () =>
+    import('./pages/dashboard/pix/pagamento-qrcode/02-pagamento.page').then(
+      (m) => m.DashboardPixPagamentoQrcode02PagamentoPage,
+    ),
   DashboardPixPortabilidadeSenhaPage: () =>
     import('./pages/dashboard/pix/portabilidade/senha.page').then((m) => m.DashboardPixPortabilidadeSenhaPage),
   DashboardPixRecebimentoQrcode01IntroPage: later,
@@ -143,8 +159,14 @@ export const screens = {
     import('./pages/dashboard/pix/selecionar-key/selecionar-key').then((m) => m.DashboardPixSelecionarKeyPage),
   DashboardPortabilidadePage: () =>
     import('./pages/dashboard/pix/portabilidade/portabilidade.page').then((m) => m.DashboardPortabilidadePage),
-  QrCodeDinamicoConfirmarTransacaoPage: later,
-  QrCodeEstaticoConfirmarTransacaoPage: later,
+  QrCodeDinamicoConfirmarTransacaoPage: () =>
+    import('./pages/dashboard/pix/pagamento-qrcode/confirmar-transacao-dinamico.page').then(
+      (m) => m.QrCodeDinamicoConfirmarTransacaoPage,
+    ),
+  QrCodeEstaticoConfirmarTransacaoPage: () =>
+    import('./pages/dashboard/pix/pagamento-qrcode/confirmar-transacao-estatico.page').then(
+      (m) => m.QrCodeEstaticoConfirmarTransacaoPage,
+    ),
 
   // Transfers
   DashboardCadastrarCupom02DadosPage: later,

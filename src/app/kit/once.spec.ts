@@ -53,7 +53,7 @@ describe('Once', () => {
     const { pay, send, alerts, clear, open } = setup(LOST, PAID);
     expect(await pay({})).toBeUndefined();
     expect(alerts[0].message).toContain('confira o seu extrato');
-    expect(clear).toHaveBeenCalledOnce(); // the API client's "something went wrong"
+    expect(clear).toHaveBeenCalledTimes(2); // the second time for the API client's "something went wrong"
 
     const second = pay({});
     alerts[1].okButton.action();

@@ -42,6 +42,8 @@ export class Once {
     if (this.spent.has(page)) return undefined;
     if (this.open.has(name) && !(await this.askAgain(proof))) return undefined;
     const result = await this.busy.run(page, async () => {
+      // What was said of an earlier try would be read as the outcome of this one.
+      this.utilToasts.clear();
       await next?.();
       return send();
     });

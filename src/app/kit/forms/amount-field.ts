@@ -34,7 +34,7 @@ export class AmountField {
   /** An amount, or the name of one in the fee map: "pix-transfer-min". */
   readonly min = input<number | string>();
   readonly max = input<number>();
-  readonly value = input<number>();
+  readonly value = input<number | string>();
   /** Shown to be read, because the amount is settled. */
   readonly locked = input(false, { transform: booleanAttribute });
   readonly optional = input(false, { transform: booleanAttribute });

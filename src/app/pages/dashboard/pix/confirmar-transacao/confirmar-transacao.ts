@@ -2,6 +2,8 @@ import { Component, type OnInit, computed, input, signal } from '@angular/core';
 import { ApiCtrl } from '../../../../core/api-ctrl';
 import type { PixKeyInfo } from '../../../../core/endpoints/pix';
 import { EnvCtrl } from '../../../../core/env-ctrl';
+import { html } from '../../../../core/markup';
+import { GENERIC_ERROR, UtilToasts } from '../../../../core/util-toasts';
 import { PAGE_FRAME } from '../../../../kit/elements/page-header';
 import { AmountField } from '../../../../kit/forms/amount-field';
 import { FormStep } from '../../../../kit/forms/form-step';
@@ -64,6 +66,7 @@ export class DashboardPixConfirmarTransacaoPage implements OnInit {
   constructor(
     private readonly apiCtrl: ApiCtrl,
     private readonly pixPayment: PixPayment,
+    private readonly utilToasts: UtilToasts,
     envCtrl: EnvCtrl,
   ) {
     this.asksOnly = !!envCtrl.isSubUser && envCtrl.permissions.includes('ask-for-pix-transfer');
@@ -105,7 +108,13 @@ export class DashboardPixConfirmarTransacaoPage implements OnInit {
     if (!this.saveContact()) return;
     const { transactionInfo, destinationInfo } = this.navParams();
     const { key: pixKey, key_type: pixType } = transactionInfo;
-    await this.apiCtrl.c('userdata:CreateContact', { name: destinationInfo.accountHolder.name, pixKey, pixType });
-    void this.checkIfDestinationIsContact();
+    const contact = { name: destinationInfo.accountHolder.name, pixKey, pixType };
+    const result = await this.apiCtrl.c('userdata:CreateContact', contact, { displayToasts: false });
+    if (result.status === 'success') return this.isntContact.set(false);
+    const { errorType, errorMessage: why } = result;
+    if (errorType === 'contact_exists') this.isntContact.set(false);
+    // The client's "something went wrong" would be read as a word about the payment.
+    const message = why && why !== GENERIC_ERROR ? why : 'Não foi possível cadastrar o contato.';
+    void this.utilToasts.create('error', { message: html`${message}`, hideOkButton: true });
   }
 }

@@ -1,0 +1,209 @@
+import type { Page } from '@playwright/test';
+import { moveMoney } from '../sandbox/ledger.ts';
+import { expect, test as base } from './fixtures.ts';
+import { holdSoftToken, signIn } from './sign-in.ts';
+
+const TRANSFER = 'POST pix/transfer/v2';
+const PASSWORD = '135790';
+const FILMED = 'The camera sees this, and each test says what it means.';
+base.use({
+  cameraShows: { text: FILMED, format: 'QRCode' },
+  permissions: ['geolocation', 'clipboard-read', 'clipboard-write'],
+});
+
+// The last one: while a page comes in, the one below is still there.
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
+
+interface Bank {
+  /** How many Pix Ana has sent since the test began. */
+  paid: () => number;
+  /** The codes that the sandbox gives out, by what they are for. */
+  code: (use: string) => string;
+}
+
+/** Ana on the Pix menu, with a soft token. */
+const test = base.extend<{ bank: Bank }>({
+  bank: async ({ page, sandbox }, use) => {
+    const ana = sandbox.who('Ana');
+    await holdSoftToken(page, ana);
+    await signIn(page, ana);
+    await button(page, 'Pix').click();
+    const sent = () => sandbox.state.pixTransfers.filter(({ from }) => from === ana.customer).length;
+    const before = sent();
+    const code = (use: string) => sandbox.state.sampleCodes.find((sample) => sample.use === use)!.text;
+    await use({ paid: () => sent() - before, code });
+  },
+});
+
+async function scan(page: Page, text: string) {
+  await page.route('**/pix/brcode/decode', (route) => {
+    const body = route.request().postDataJSON() as { textContent: string };
+    expect(body.textContent).toBe(FILMED);
+    return route.continue({ postData: JSON.stringify({ ...body, textContent: text }) });
+  });
+  await button(page, 'Pagar com PIX').click();
+  await button(page, 'Pagar com QRCode PIX').click();
+  await button(page, 'Continuar').click();
+  await page.getByText('Aponte a câmera para o').waitFor();
+  await button(page, 'Continuar').click();
+}
+
+async function paste(page: Page, text: string) {
+  await page.evaluate((copied) => navigator.clipboard.writeText(copied), text);
+  await button(page, 'Colar o código copiado').click();
+}
+
+/** Each way leads to its last page, where only the password is missing. */
+const ways = [
+  {
+    way: 'by key',
+    opener: 'Meu Ambiente PIX',
+    confirm: 'Confirmar',
+    open: async (page: Page) => {
+      await button(page, 'Enviar PIX').click();
+      await page.getByText('Selecione uma opção').click();
+      await page.getByRole('radio', { name: 'E-mail' }).click();
+      await page.getByLabel('Chave:').fill('Lucia@example.com');
+      await page.getByLabel('Valor:').fill('2500');
+      await button(page, 'Prosseguir').click();
+    },
+  },
+  {
+    way: 'by a scanned code',
+    opener: 'Pagamento com QRCode PIX',
+    confirm: 'Confirmar',
+    open: async (page: Page, { code }: Bank) => {
+      await scan(page, code('the payer chooses the amount'));
+      await page.getByLabel('Valor:').fill('2500');
+    },
+  },
+  {
+    way: 'by a scanned charge',
+    opener: 'Pagamento com QRCode PIX',
+    confirm: 'Confirmar',
+    open: (page: Page, { code }: Bank) => scan(page, code('a charge with interest')),
+  },
+  {
+    way: 'by a pasted code',
+    opener: 'Pagar com PIX',
+    confirm: 'Prosseguir',
+    open: async (page: Page, { code }: Bank) => {
+      await button(page, 'Pagar com PIX').click();
+      await button(page, 'PIX Copia e Cola').click();
+      await paste(page, code('R$ 25,00, with a reference'));
+    },
+  },
+];
+
+for (const { way, opener, confirm, open } of ways) {
+  test.describe(way, () => {
+    const receipt = (page: Page) => page.getByText('PIX realizado com sucesso');
+    const failure = (page: Page) => page.locator('.toast-error, .toast-serverError');
+
+    test.beforeEach(async ({ page, bank }) => {
+      await open(page, bank);
+      await page.getByLabel('Senha com 6 dígitos').fill(PASSWORD);
+    });
+
+    test('a double tap pays once, and there is no way back to the form', async ({ page, bank }) => {
+      await button(page, confirm).dblclick();
+      await expect(receipt(page)).toBeVisible();
+      await button(page, 'Voltar').click();
+      await expect(page.getByRole('heading', { name: opener })).toBeVisible();
+      await expect(page.getByLabel('Senha com 6 dígitos')).toHaveCount(0);
+      expect(bank.paid()).toBe(1);
+    });
+
+    test('a late answer is waited for', async ({ page, sandbox, bank }) => {
+      sandbox.failNext(TRANSFER, { done: true, delay: 2500 });
+      await button(page, confirm).click();
+      await expect(page.getByRole('status', { name: 'Carregando' })).toBeVisible();
+      await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+      await button(page, confirm).click({ force: true });
+      await expect(receipt(page)).toBeVisible();
+      expect(bank.paid()).toBe(1);
+    });
+
+    for (const [name, lost] of Object.entries({
+      broken: { answer: 'half' },
+      'that is a page of somebody else': { answer: 'markup' },
+      'that never comes': { answer: 'cut' },
+      'that comes too late': { delay: 4000 },
+    } as const)) {
+      test(`an answer ${name} is no failure and no success`, async ({ page, sandbox, bank }) => {
+        // Nobody waits a whole minute here.
+        await page.evaluate(
+          () =>
+            (AbortSignal.timeout = (
+              (wait) => () =>
+                wait(3000)
+            )(AbortSignal.timeout.bind(AbortSignal))),
+        );
+        sandbox.failNext(TRANSFER, { ...lost, done: true });
+        await button(page, confirm).click();
+        await expect(page.getByText('Ainda não recebemos a confirmação desta operação')).toBeVisible();
+        await expect(failure(page)).toHaveCount(0);
+        await expect(receipt(page)).toHaveCount(0);
+
+        await button(page, 'Fechar').click();
+        await button(page, confirm).click();
+        await expect(page.getByText('Você já enviou esta operação')).toBeVisible();
+        await button(page, 'Ver extrato').click();
+        await expect(page.getByText('Pagamento via PIX').first()).toBeVisible();
+        expect(bank.paid()).toBe(1);
+      });
+    }
+
+    test('a refusal, and a balance gone in between, leave the form for another try', async ({
+      page,
+      sandbox,
+      bank,
+    }) => {
+      sandbox.failNext(TRANSFER, { answer: { status: 400, message: 'Não foi possível enviar seu PIX' } });
+      await button(page, confirm).click();
+      await expect(failure(page)).toHaveText('Não foi possível enviar seu PIX. Por favor, tente novamente.');
+
+      const { customer } = sandbox.who('Ana');
+      const away = { kind: 'internal-transfer', amount: 8_540_75 } as const;
+      moveMoney(sandbox.state, { ...away, from: { customer }, to: { name: 'Carla' } });
+      await button(page, confirm).click();
+      await expect(failure(page)).toHaveText('Você não possui saldo suficiente.');
+      expect(bank.paid()).toBe(0);
+
+      moveMoney(sandbox.state, { ...away, from: { name: 'Carla' }, to: { customer } });
+      await button(page, confirm).click();
+      await expect(receipt(page)).toBeVisible();
+      await expect(failure(page)).toHaveCount(0);
+      expect(bank.paid()).toBe(1);
+    });
+
+    test('a payment that the server confirms later is not sent again unasked', async ({ page, sandbox, bank }) => {
+      const answer = { status: 400, message: 'Confirmaremos seu Pix em Instantes' };
+      sandbox.failNext(TRANSFER, { answer, done: true });
+      await button(page, confirm).click();
+      await expect(failure(page)).toContainText('aguarde e verifique seu Extrato PIX');
+      await button(page, confirm).click();
+      await expect(page.getByText('Você já enviou esta operação')).toBeVisible();
+      expect(bank.paid()).toBe(1);
+    });
+  });
+}
+
+/** What a clipboard may hold in place of a code. */
+for (const [what, text] of Object.entries({
+  'a short text': 'ana@example.com',
+  markup: '<img src=x onerror="alert(1)">'.repeat(5),
+  'an address': `javascript:alert(1)//${'../'.repeat(50)}`,
+  'a whole document': 'Era uma vez… '.repeat(100_000),
+})) {
+  test(`${what} in place of a code gets one clear message`, async ({ page, bank }) => {
+    page.on('dialog', () => expect(false, 'the text was run').toBe(true));
+    await button(page, 'Pagar com PIX').click();
+    await button(page, 'PIX Copia e Cola').click();
+    await paste(page, text);
+    await expect(page.locator('.toast')).toHaveText('Por favor, verifique os dados informados e tente novamente.');
+    // The right one can follow at once.
+    await paste(page, bank.code('R$ 25,00, with a reference'));
+    await expect(page.getByLabel('Senha com 6 dígitos')).toBeVisible();
+  });
+}
