@@ -244,6 +244,35 @@ for (const [name, failure] of [
   });
 }
 
+test('a new home page shows at once what is known already', async ({ page, sandbox }) => {
+  await signIn(page, sandbox.who('Ana'));
+  await expect(page.getByRole('button', { name: 'Notificações: 2' })).toBeVisible();
+  sandbox.failNext('GET userdata/features/parametrized', { delay: 60_000 });
+  sandbox.failNext('GET userdata/notification/list', { delay: 60_000 });
+  await page.getByRole('button', { name: 'Serviços' }).click();
+  await page.getByRole('button', { name: 'Home' }).click();
+  await expect(page.getByRole('button', { name: 'Notificações: 2' })).toBeVisible();
+  await expect(tile(page, 'Consultas')).toBeVisible();
+});
+
+test('the tab bar follows the features; contacts need the soft token', async ({ page, sandbox }) => {
+  const labels = () =>
+    page
+      .getByRole('navigation')
+      .getByRole('button')
+      .evaluateAll((all) => all.map((tab) => tab.ariaLabel));
+  const partner = sandbox.state.partners[0];
+  await signIn(page, sandbox.who('Ana'));
+  await expect.poll(labels).toEqual(['Home', 'Opções', 'Pix', 'Serviços', 'Atendimento']);
+  partner.features = partner.features.filter((feature) => feature !== 'pix');
+  await page.getByRole('button', { name: 'Home' }).click();
+  await expect.poll(labels).toEqual(['Home', 'Opções', 'Serviços', 'Contatos', 'Atendimento']);
+  await page.getByRole('button', { name: 'Contatos' }).click();
+  await expect(alert(page)).toContainText('Você precisa habilitar o seu Token para acessar a lista de contatos.');
+  await page.getByRole('button', { name: 'Voltar' }).click();
+  await expect(page.getByRole('button', { name: 'Home' })).toHaveAttribute('aria-current', 'page');
+});
+
 test('the next customer on the phone sees nothing of the one before', async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Ana'));
   await expect(page.getByRole('button', { name: 'Notificações: 2' })).toBeVisible();

@@ -25,12 +25,14 @@ describe('Share', () => {
     return { service, share, popToRoot, toasts, alerts, loading };
   }
   const voucher = () => Promise.resolve({ status: 'success' as const, data: { url: 'https://example.com/a.pdf' } });
+  const unsafe = () => Promise.resolve({ status: 'success' as const, data: { url: 'http://example.com/a.pdf' } });
   const refused = (): Promise<ApiFailure> => Promise.resolve({ status: 'error' });
 
   it.each([
     ['shared', voucher, () => Promise.resolve(true), ['success'], 1],
     ['closed', voucher, () => Promise.resolve(false), [], 0],
     ['failed', voucher, () => Promise.reject(new Error('no sheet')), ['error'], 0],
+    ['at an unsafe address', unsafe, () => Promise.resolve(true), ['error'], 0],
     ['refused by the server', refused, () => Promise.resolve(true), [], 0],
   ])('a document that is %s', async (_, url, outcome, toasts, left) => {
     const phone = sheet(outcome);

@@ -65,6 +65,7 @@ export class Share {
     }
     let shared: boolean;
     try {
+      if (url && !/^(https|data):/i.test(url)) throw new Error('unsafe_address');
       shared = await this.socialSharing.share(message, '', url);
     } catch {
       void this.utilToasts.create('error', { message: failed, hideOkButton: true });

@@ -20,7 +20,8 @@ import { VectorComponent } from './vector.component';
         </span>
         <span class="tab-balance">
           <span class="balance-value">
-            <span>Saldo:</span> <span>R$</span> <span>{{ text(amounts()?.balance) }}</span>
+            <span>Saldo:</span> <span>R$</span>
+            <span [class.long]="amounts()?.isLong">{{ text(amounts()?.balance) }}</span>
           </span>
           @if (hasCashback()) {
             <span class="cashback-value">
@@ -46,7 +47,9 @@ export class ViewBalanceComponent {
   });
   readonly loading = signal(false);
   readonly shown = signal(false);
-  readonly amounts = signal<{ balance: Signal<number>; cashback: Signal<number> } | undefined>(undefined);
+  readonly amounts = signal<{ balance: Signal<number>; cashback: Signal<number>; isLong: boolean } | undefined>(
+    undefined,
+  );
 
   constructor(private readonly apiCtrl: ApiCtrl) {}
 
@@ -58,7 +61,11 @@ export class ViewBalanceComponent {
     this.loading.set(false);
     if (result.status === 'error') return;
     const { balance, cashbackBalance } = result.data;
-    this.amounts.set({ balance: countUp(balance), cashback: countUp(cashbackBalance) });
+    this.amounts.set({
+      balance: countUp(balance),
+      cashback: countUp(cashbackBalance),
+      isLong: balance >= 10_000_000,
+    });
     this.shown.set(true);
   }
 

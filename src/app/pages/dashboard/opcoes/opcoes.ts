@@ -4,7 +4,6 @@ import type { Marketplace } from '../../../core/endpoints/userdata';
 import { EnvCtrl } from '../../../core/env-ctrl';
 import type { UserInfo } from '../../../core/user-info';
 import { UtilAlerts } from '../../../core/util-alerts';
-import { UtilToasts } from '../../../core/util-toasts';
 import { Busy } from '../../../kit/busy';
 import { PAGE_FRAME } from '../../../kit/elements/page-header';
 import { Gates } from '../../../kit/gates';
@@ -52,7 +51,6 @@ export class DashboardOpcoesPage implements OnInit {
     private readonly session: Session,
     private readonly storage: Storage,
     private readonly utilAlerts: UtilAlerts,
-    private readonly utilToasts: UtilToasts,
   ) {
     this.menuItems = [
       { title: 'Meus Dados', key: 'dados-cadastrais' },
@@ -123,14 +121,7 @@ export class DashboardOpcoesPage implements OnInit {
   }
 
   private async goToCards() {
-    const result = await this.apiCtrl.c('userdata:RequestCardProductInfo');
-    if (result.status === 'error') return;
-    if (result.data.id) return this.navCtrl.push(this.pages['meu-cartao']);
-    void this.utilToasts.create('tip', {
-      message: 'Em breve, a solicitação de cartão estará disponível. Por favor, tente de novo posteriormente.',
-      hideOkButton: true,
-      timeout: 6000,
-    });
+    if (await this.gates.cardProduct()) await this.navCtrl.push(this.pages['meu-cartao']);
   }
 
   private async goToDependents() {

@@ -31,7 +31,7 @@ export class DashboardHomeNotificacoesPage implements OnInit {
   readonly groups = computed(() => {
     const entries = this.notifications().map((entry) => ({
       ...entry,
-      text: textMarkup(entry.text),
+      text: textMarkup(entry.text).replaceAll('R$ ', 'R$\u00a0'),
       date: dayjs(entry.date).format('DD/MM/YYYY [às] HH:mm[h]'),
       icon: ICONS.get(entry.walletMovementType) ?? 'pix/pix',
     }));
