@@ -1,15 +1,21 @@
 import { Secret, TOTP } from 'otpauth';
 import { enrolSoftToken } from './access.ts';
-import { createSandbox } from './sandbox.ts';
+import type { lookUp } from './pix/directory.ts';
+import { createSandbox, type Sandbox } from './sandbox.ts';
+import { COMMON } from './seeds.ts';
 
 const NOON = Date.parse('2026-03-10T12:00:00-03:00');
 
-/** A sandbox with its clock in hand, and a way to send requests as the app does. */
+/** A sandbox with its clock in hand, and ways to send requests as the app does. */
 export function setUp() {
   const clock = { now: NOON };
   const lines: string[] = [];
   const sandbox = createSandbox({ now: () => clock.now, log: (line) => lines.push(line) });
+  return { sandbox, clock, lines, ...phonesOf(sandbox, () => clock.now) };
+}
 
+/** Other customers of a sandbox: `const send = await phonesOf(sandbox).withToken('Carla')`. */
+export function phonesOf(sandbox: Pick<Sandbox, 'fetch' | 'who'>, now = Date.now) {
   async function send(name: string, request: string, body?: object, headers: Record<string, string> = {}) {
     const { customer } = sandbox.who(name);
     const [method, path] = request.split(' ');
@@ -24,7 +30,7 @@ export function setUp() {
     const isWhole = text.startsWith('{') && text.endsWith('}');
     return { status: reply.status, text, data: (isWhole ? JSON.parse(text) : {}) as Record<string, string> };
   }
-  const signIn = (name: string, password = '135790') => {
+  const signIn = (name: string, password = COMMON.password) => {
     const { customer, user } = sandbox.who(name);
     return send(name, 'POST userdata/login', { cpf: user.cpf, cnpj: customer.cnpj ?? undefined, password });
   };
@@ -39,7 +45,7 @@ export function setUp() {
     const request = await as(name);
     const totp = new TOTP({ secret: Secret.fromBase32(enrolSoftToken(sandbox.who(name).user, 'phone')) });
     return async <T = Record<string, string>>(operation: string, body?: object) => {
-      const stamp = { token: totp.generate({ timestamp: clock.now }), now: new Date(clock.now).toISOString() };
+      const stamp = { token: totp.generate({ timestamp: now() }), now: new Date(now()).toISOString() };
       const { status, text } = await request(
         operation,
         operation.startsWith('GET') ? undefined : { ...stamp, ...body },
@@ -47,5 +53,17 @@ export function setUp() {
       return { status, data: JSON.parse(text) as T };
     };
   }
-  return { sandbox, clock, lines, send, signIn, as, withToken };
+  return { send, signIn, as, withToken };
+}
+
+export type KeyInfo = ReturnType<typeof lookUp>;
+
+/** A Pix as the app sends it, from what it has looked up. */
+export function pixOrder({ key, pspIdentification, endToEndId, accountHolder, ...rest }: KeyInfo, transfer: object) {
+  const account = rest.accountAdditionalInformation;
+  const receiver = { ...accountHolder, key, pspIdentification, endToEndIdQuery: endToEndId, account };
+  return {
+    password: COMMON.password,
+    transfer: { name: 'Orvane transfer from wallet', description: '-', initiationForm: 'DICT', receiver, ...transfer },
+  };
 }

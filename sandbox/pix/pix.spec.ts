@@ -2,10 +2,8 @@ import { decodeQR } from 'qr/decode.js';
 import sharp from 'sharp';
 import { describe, expect, it } from 'vitest';
 import { balanceOf } from '../ledger.ts';
-import { setUp } from '../testing.ts';
-import type { lookUp } from './directory.ts';
+import { type KeyInfo, pixOrder as order, setUp } from '../testing.ts';
 
-type KeyInfo = ReturnType<typeof lookUp>;
 interface Decoded {
   brCodeData: {
     type: string;
@@ -16,16 +14,6 @@ interface Decoded {
 
 const PASSWORD = '135790';
 const TRANSFER = 'POST pix/transfer/v2';
-
-/** A payment as the app sends it, from what it has looked up. */
-function order({ key, pspIdentification, endToEndId, accountHolder, ...rest }: KeyInfo, transfer: object) {
-  const account = rest.accountAdditionalInformation;
-  const receiver = { ...accountHolder, key, pspIdentification, endToEndIdQuery: endToEndId, account };
-  return {
-    password: PASSWORD,
-    transfer: { name: 'Orvane transfer from wallet', description: '-', initiationForm: 'DICT', receiver, ...transfer },
-  };
-}
 
 async function setUpPix(name = 'Ana') {
   const all = setUp();

@@ -150,11 +150,26 @@ export const screens = {
     ),
   DashboardPixPortabilidadeSenhaPage: () =>
     import('./pages/dashboard/pix/portabilidade/senha.page').then((m) => m.DashboardPixPortabilidadeSenhaPage),
-  DashboardPixRecebimentoQrcode01IntroPage: later,
-  DashboardPixRecebimentoQrcode02RecebimentoPage: later,
-  DashboardPixRecebimentoQrcode02bRecebimentoDinamicoPage: later,
-  DashboardPixRecebimentoQrcode03QrcodeGeradoPage: later,
-  DashboardPixRecebimentoQrcode03bQrcodeDinamicoGeradoPage: later,
+  DashboardPixRecebimentoQrcode01IntroPage: () =>
+    import('./pages/dashboard/pix/recebimento-qrcode/01-intro.page').then(
+      (m) => m.DashboardPixRecebimentoQrcode01IntroPage,
+    ),
+  DashboardPixRecebimentoQrcode02RecebimentoPage: () =>
+    import('./pages/dashboard/pix/recebimento-qrcode/02-recebimento.page').then(
+      (m) => m.DashboardPixRecebimentoQrcode02RecebimentoPage,
+    ),
+  DashboardPixRecebimentoQrcode02bRecebimentoDinamicoPage: () =>
+    import('./pages/dashboard/pix/recebimento-qrcode/02b-recebimento-dinamico.page').then(
+      (m) => m.DashboardPixRecebimentoQrcode02bRecebimentoDinamicoPage,
+    ),
+  DashboardPixRecebimentoQrcode03QrcodeGeradoPage: () =>
+    import('./pages/dashboard/pix/recebimento-qrcode/03-qrcode-gerado.page').then(
+      (m) => m.DashboardPixRecebimentoQrcode03QrcodeGeradoPage,
+    ),
+  DashboardPixRecebimentoQrcode03bQrcodeDinamicoGeradoPage: () =>
+    import('./pages/dashboard/pix/recebimento-qrcode/03b-qrcode-dinamico-gerado.page').then(
+      (m) => m.DashboardPixRecebimentoQrcode03bQrcodeDinamicoGeradoPage,
+    ),
   DashboardPixSelecionarKeyPage: () =>
     import('./pages/dashboard/pix/selecionar-key/selecionar-key').then((m) => m.DashboardPixSelecionarKeyPage),
   DashboardPortabilidadePage: () =>

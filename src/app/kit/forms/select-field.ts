@@ -24,7 +24,7 @@ defineOption();
     '[attr.required]': "optional() ? null : ''",
   },
   template: `
-    <label [id]="id" [attr.for]="id + '-select'">
+    <label [attr.for]="id">
       @if (icon(); as src) {
         <vector [src]="src" />
       }
@@ -35,8 +35,8 @@ defineOption();
       placeholder="Selecione uma opção"
       cancel-text="Cancelar"
       toggle-icon="assets/icon/general/arrow-sm-down.svg"
-      [id]="id + '-select'"
-      [attr.aria-labelledby]="id"
+      [id]="id"
+      [attr.aria-label]="label()"
       [interfaceOptions]="{ header: label() }"
       [value]="value()"
       (ionChange)="chosen.emit($any($event).detail.value)"

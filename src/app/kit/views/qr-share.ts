@@ -13,7 +13,8 @@ import { Share } from '../share';
       <ng-content select="detail-rows" />
       <div class="notice">
         <div class="frame">
-          <img [src]="picture()" width="192" height="192" [alt]="name()" />
+          <!-- On a short screen the words below it stay in sight. -->
+          <img style="width: min(12rem, 22vh); aspect-ratio: 1" [src]="picture()" [alt]="name()" />
         </div>
         <ng-content />
       </div>

@@ -1,0 +1,58 @@
+import { Component, computed, input } from '@angular/core';
+import type { PixCode } from '../../../../core/endpoints/pix';
+import { EnvCtrl } from '../../../../core/env-ctrl';
+import { VectorComponent } from '../../../../kit/elements/vector.component';
+import { NavCtrl } from '../../../../kit/nav-ctrl';
+import { QrShare } from '../../../../kit/views/qr-share';
+
+/** A code just made, as its page's whole content. */
+@Component({
+  selector: 'receive-code',
+  imports: [QrShare, VectorComponent],
+  host: { style: 'display: contents' },
+  template: `
+    <qr-share
+      copy="Copiar Link"
+      main="Novo Recebimento"
+      [name]="name()"
+      [text]="code().textContent"
+      [image]="image()"
+      [message]="message()"
+      (mainTapped)="action__startOver()"
+    >
+      <vector src="pages/dashboard/pix/pix" />
+      <h2>{{ title() }}<br />criados com sucesso</h2>
+      <p>Os dados ficarão visíveis ao serem lidos pelo pagador.</p>
+    </qr-share>
+  `,
+})
+export class ReceiveCode {
+  readonly code = input.required<PixCode>();
+  /** What the toasts call it. */
+  readonly name = input.required<string>();
+  readonly title = input.required<string>();
+  /** The first line of the message that is shared. */
+  readonly greeting = input.required<string>();
+
+  readonly image = computed(() => {
+    const { mimeType, imageContent } = this.code().generatedImage;
+    return `data:${mimeType};base64,${imageContent}`;
+  });
+  readonly message = computed(() =>
+    [
+      this.greeting(),
+      'uma transferência PIX para minha Carteira Digital ',
+      `${this.envCtrl.appName}: ${this.code().textContent}`,
+    ].join('\n      '),
+  );
+
+  constructor(
+    private readonly envCtrl: EnvCtrl,
+    private readonly navCtrl: NavCtrl,
+  ) {}
+
+  /** The forms are gone from the stack: this leads to where they were opened. */
+  action__startOver() {
+    return this.navCtrl.pop();
+  }
+}

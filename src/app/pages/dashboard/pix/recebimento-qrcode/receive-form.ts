@@ -1,0 +1,81 @@
+import { Component, input, output, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { ApiCtrl } from '../../../../core/api-ctrl';
+import type { PixKeyType } from '../../../../core/endpoints/pix';
+import { EnvCtrl } from '../../../../core/env-ctrl';
+import { UtilToasts } from '../../../../core/util-toasts';
+import { VectorComponent } from '../../../../kit/elements/vector.component';
+import { ViewBalanceComponent } from '../../../../kit/elements/view-balance.component';
+import { AmountField } from '../../../../kit/forms/amount-field';
+import { FormStep } from '../../../../kit/forms/form-step';
+import { type Option, SelectField } from '../../../../kit/forms/select-field';
+import type { FormValues } from '../../../../kit/forms/util-forms';
+import { NavCtrl } from '../../../../kit/nav-ctrl';
+import { uniqueId } from '../../../../kit/unique-id';
+import { screens } from '../../../../screens';
+
+/** What the form gathers, beside the page's own fields. */
+export interface ReceiveValues {
+  key: string;
+  /** In reais; 0 leaves it to the payer. */
+  amount: number;
+  /** Empty if there is none. */
+  additionalInformation: string;
+}
+
+const TYPES: Record<PixKeyType, string> = {
+  CPF: 'CPF/CNPJ',
+  CNPJ: 'CPF/CNPJ',
+  EVP: 'EVP',
+  EMAIL: 'E-Mail',
+  PHONE: 'Celular',
+};
+
+/** What every code to be paid by begins with, as its page's whole content; the page's own fields stand inside. */
+@Component({
+  selector: 'receive-form',
+  templateUrl: './receive-form.html',
+  host: { style: 'display: contents' },
+  imports: [AmountField, FormStep, IonContent, SelectField, VectorComponent, ViewBalanceComponent],
+})
+export class ReceiveForm {
+  readonly submit = input.required<string>();
+  readonly second = input<string>();
+  /** Names the other kind of code, whose form is one tap away. */
+  readonly other = input.required<string>();
+  readonly submitted = output<FormValues>();
+  readonly secondTapped = output();
+  readonly otherTapped = output();
+
+  readonly id = uniqueId('description');
+  readonly keysList = signal<Option[]>([]);
+
+  constructor(
+    private readonly apiCtrl: ApiCtrl,
+    private readonly envCtrl: EnvCtrl,
+    private readonly navCtrl: NavCtrl,
+    private readonly utilToasts: UtilToasts,
+  ) {}
+
+  /** Each time the page comes up: a key may have been registered meanwhile. */
+  async setup__loadKeys() {
+    const result = await this.apiCtrl.c('pix:GetDictKeys');
+    if (result.status === 'error') return;
+    this.keysList.set(result.data.map(({ key, key_type }) => ({ value: key, label: `${TYPES[key_type]}: ${key}` })));
+  }
+
+  async action__registerKey() {
+    if (this.envCtrl.isSubUser) {
+      await this.utilToasts.create('tip', {
+        message:
+          'Você não tem permissão para cadastrar chaves. Por favor, entre em contato com a administração de sua conta CNPJ e solicite o cadastro.',
+        hideOkButton: true,
+        timeout: 6000,
+      });
+      return;
+    }
+    const result = await this.apiCtrl.c('pix:GetDictKeys');
+    if (result.status === 'error') return;
+    await this.navCtrl.push(screens.DashboardPixGerenciamentoChaves04ChavesPage, { dictKeys: result.data });
+  }
+}
