@@ -10,9 +10,8 @@ import { AmountField } from '../../../../kit/forms/amount-field';
 import { FormStep } from '../../../../kit/forms/form-step';
 import { type Option, SelectField } from '../../../../kit/forms/select-field';
 import type { FormValues } from '../../../../kit/forms/util-forms';
-import { NavCtrl } from '../../../../kit/nav-ctrl';
 import { uniqueId } from '../../../../kit/unique-id';
-import { screens } from '../../../../screens';
+import { PixKeyList } from '../gerenciamento-chaves/pix-key-list';
 
 /** What the form gathers, beside the page's own fields. */
 export interface ReceiveValues {
@@ -53,7 +52,7 @@ export class ReceiveForm {
   constructor(
     private readonly apiCtrl: ApiCtrl,
     private readonly envCtrl: EnvCtrl,
-    private readonly navCtrl: NavCtrl,
+    private readonly keyList: PixKeyList,
     private readonly utilToasts: UtilToasts,
   ) {}
 
@@ -74,8 +73,6 @@ export class ReceiveForm {
       });
       return;
     }
-    const result = await this.apiCtrl.c('pix:GetDictKeys');
-    if (result.status === 'error') return;
-    await this.navCtrl.push(screens.DashboardPixGerenciamentoChaves04ChavesPage, { dictKeys: result.data });
+    await this.keyList.open();
   }
 }
