@@ -162,7 +162,7 @@ test('registers a random key once, though it is refused at first and then the an
   expect(phone.sent('POST pix/dict/keys')).toBe(0); // a look-up of nothing would count towards the day's limit
 });
 
-test('brings a key over from another bank; when only the second step fails, only that is repeated', async ({
+test('asks another bank for a key, repeats only the step that failed, and takes the request back', async ({
   page,
   sandbox,
   phone,
@@ -186,6 +186,14 @@ test('brings a key over from another bank; when only the second step fails, only
   await phone.tap('Configurações PIX');
   await phone.tap('Portabilidade PIX');
   await expect(page.getByText('Chave: +55 (11) 98888-0000')).toBeVisible();
+  await phone.tap('Cancelar');
+  await phone.confirm();
+  await expect(page.getByText('Seu pedido de portabilidade está sendo processado')).toBeVisible();
+  sandbox.state.pixKeys.find(({ key }) => key === '+5511988880000')!.claim!.sentAt! -= 30_000;
+  await phone.tap('Confirmar');
+  await expect(alert(page, 'Pedido de portabilidade cancelado com sucesso.')).toBeVisible();
+  await phone.tap('ok');
+  await expect(page.getByText('Sem solicitações enviadas.')).toBeVisible();
 });
 
 test('deletes a key only with the right password, and does not go back to the form', async ({

@@ -18,4 +18,13 @@ describe('IntroFlag', () => {
     expect(storage.items.get(key)).toBe(true);
     expect(await flag.hidden(intro)).toBe(true);
   });
+
+  it('leads past an intro once it is hidden', async () => {
+    const storage = memoryStore({ 'general:data:user_info': user });
+    const flag = new IntroFlag(storage as unknown as Storage, { envAppCnpj: false } as EnvCtrl);
+    const pages = { 'receber-pix': vi.fn(), 'receber-pix-sem-intro': vi.fn() };
+    expect(await flag.pageOf(pages, 'receber-pix')).toBe(pages['receber-pix']);
+    await flag.hide({ perUser: 'receber-pix' });
+    expect(await flag.pageOf(pages, 'receber-pix')).toBe(pages['receber-pix-sem-intro']);
+  });
 });

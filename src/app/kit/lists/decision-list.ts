@@ -32,7 +32,7 @@ export interface Decision<T> {
               @if (item.strong) {
                 <strong>{{ item.strong }}</strong>
               }
-              @for (line of item.lines; track line) {
+              @for (line of item.lines; track $index) {
                 <small>{{ line }}</small>
               }
             </span>

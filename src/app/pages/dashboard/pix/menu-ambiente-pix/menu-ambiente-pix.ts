@@ -54,6 +54,7 @@ export class MenuAmbientePixPage {
   ) {
     this.tokenStatus = apiCtrl.stoken__verifyTokenValidity();
     this.documents = gates.documentsState();
+    // The pages from here load it themselves; this one says in good time when it cannot be had.
     void gates.balance();
   }
 
