@@ -222,6 +222,25 @@ test('notifications: counted, shown apart, hidden for good', async ({ page, sand
   expect(customer.notifications).toHaveLength(2);
 });
 
+test('a new profile picture shows once the server has taken it', async ({ page, sandbox }) => {
+  const { customer, user } = sandbox.who('Ana');
+  await signIn(page, { customer, user });
+  const choose = async () => {
+    const chooser = page.waitForEvent('filechooser');
+    await page.getByRole('button', { name: 'Trocar a foto do perfil' }).click();
+    await (await chooser).setFiles('www/assets/imgs/pages/dashboard/header-user-picture.jpg');
+    await page.getByRole('button', { name: 'Selecionar' }).click();
+  };
+  const picture = page.locator('.picture img');
+  sandbox.failNext('PATCH userdata/add-customer-picture', { answer: { status: 413 } });
+  await choose();
+  await expect(page.getByText('A foto selecionada é muito grande. Por favor, selecione outra.')).toBeVisible();
+  await expect(picture).toHaveAttribute('src', /^assets/);
+  await choose();
+  await expect(picture).toHaveAttribute('src', /^data:image\/jpeg/);
+  expect(await picture.getAttribute('src')).toBe(customer.profilepicture);
+});
+
 // No more than four: a browser keeps six connections to one server.
 const BACKGROUND = [
   'GET userdata/banner',

@@ -57,7 +57,7 @@ export class DashboardHomePage implements OnInit {
     const menu = this.setup__menu(user);
     void this.picture.action__getProfilePicture(user);
     void this.customer.action__getUserSignupStage();
-    void this.storage.set('onSignup', false);
+    void this.storage.set('onSignup', false); // whoever gets here has an account
     await menu;
     void this.fees.load();
     void this.fees.hours();
