@@ -135,11 +135,24 @@ export const screens = {
     import('./pages/dashboard/pix/gerenciamento-chaves/06-solicitacao-portabilidade.page').then(
       (m) => m.DashboardPixGerenciamentoChaves06SolicitacaoPortabilidadePage,
     ),
-  DashboardPixMeusLimites01InicioPage: later,
-  DashboardPixMeusLimites02EditarLimitePage: later,
-  DashboardPixMeusLimites02EditarLimiteConfirmacaoPage: later,
-  DashboardPixMeusLimites03SolicitacaoPage: later,
-  DashboardPixMeusLimites04ConfirmacaoPage: later,
+  DashboardPixMeusLimites01InicioPage: () =>
+    import('./pages/dashboard/pix/meus-limites/01-inicio.page').then((m) => m.DashboardPixMeusLimites01InicioPage),
+  DashboardPixMeusLimites02EditarLimitePage: () =>
+    import('./pages/dashboard/pix/meus-limites/02-editar-limite.page').then(
+      (m) => m.DashboardPixMeusLimites02EditarLimitePage,
+    ),
+  DashboardPixMeusLimites02EditarLimiteConfirmacaoPage: () =>
+    import('./pages/dashboard/pix/meus-limites/02-editar-limite-confirmacao.page').then(
+      (m) => m.DashboardPixMeusLimites02EditarLimiteConfirmacaoPage,
+    ),
+  DashboardPixMeusLimites03SolicitacaoPage: () =>
+    import('./pages/dashboard/pix/meus-limites/03-solicitacao.page').then(
+      (m) => m.DashboardPixMeusLimites03SolicitacaoPage,
+    ),
+  DashboardPixMeusLimites04ConfirmacaoPage: () =>
+    import('./pages/dashboard/pix/meus-limites/04-confirmacao.page').then(
+      (m) => m.DashboardPixMeusLimites04ConfirmacaoPage,
+    ),
   DashboardPixPagamentoQrcode01IntroPage: () =>
     import('./pages/dashboard/pix/pagamento-qrcode/01-intro.page').then(
       (m) => m.DashboardPixPagamentoQrcode01IntroPage,

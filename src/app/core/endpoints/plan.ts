@@ -32,13 +32,12 @@ export interface CustomDailyLimit {
   transactionTypeId: number;
 }
 
-/** The Pix limits ask for a daily maximum, the general ones for a maximum. */
-export type LimitIncreaseRequest = {
+/** The Pix limits ask for a daily maximum, the general ones for a maximum; both in reais. */
+export type WantedLimit = {
   transactionTypeCostId: number | string;
   description: string;
-  customerId: string;
-  password: string;
 } & ({ maximumValue: number } | { dailyMaximumValue: number });
+export type LimitIncreaseRequest = WantedLimit & { customerId: string; password: string };
 
 export class PlanEndpoint extends Endpoint {
   /** The customer's plan and its use. */

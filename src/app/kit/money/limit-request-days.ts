@@ -1,0 +1,18 @@
+import type { ApiCtrl } from '../../core/api-ctrl';
+
+/** Each is empty when the server does not tell it. */
+export interface LimitRequestDays {
+  /** Within how many days a request for a higher limit is answered. */
+  sla_time: string;
+  /** How many days have to lie between two requests. */
+  request_interval: string;
+}
+
+export async function loadLimitRequestDays(apiCtrl: ApiCtrl): Promise<LimitRequestDays> {
+  const names = ['request-limit-time-sla', 'request-limit-interval'];
+  const result = await apiCtrl.c('userdata:GetParameters', { names });
+  const [sla_time, request_interval] = names.map(
+    (name) => (result.status === 'success' && result.data.find((entry) => entry.name === name)?.value) || '',
+  );
+  return { sla_time, request_interval };
+}

@@ -1,0 +1,55 @@
+import { Component, type OnInit, input, output, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { ApiCtrl } from '../../core/api-ctrl';
+import type { WantedLimit } from '../../core/endpoints/plan';
+import { AmountField } from '../forms/amount-field';
+import { FormStep } from '../forms/form-step';
+import { uniqueId } from '../unique-id';
+import { type LimitRequestDays, loadLimitRequestDays } from './limit-request-days';
+import { LimitRequestNote } from './limit-request-note';
+
+/** What the password page sends. */
+export interface LimitRequest extends LimitRequestDays {
+  formData: WantedLimit;
+}
+
+/** Asks for a higher limit, as its page's whole content; a choice of the limit's kind may stand inside. */
+@Component({
+  selector: 'limit-request-form',
+  imports: [AmountField, FormStep, IonContent, LimitRequestNote],
+  host: { style: 'display: contents' },
+  template: `
+    <ion-content>
+      <limit-request-note [days]="days().sla_time">Você pode solicitar o aumento do limite</limit-request-note>
+      <kit-form-step formKey="solicitacao-limite" submit="Enviar" (submitted)="action__submit($event)">
+        <ng-content />
+        <kit-amount-field label="Valor" [name]="field()" />
+        <div class="field-group" data-name="description">
+          <label [attr.for]="id">Descrição da solicitação</label>
+          <textarea class="field" rows="4" [id]="id"></textarea>
+        </div>
+      </kit-form-step>
+    </ion-content>
+  `,
+})
+export class LimitRequestForm implements OnInit {
+  /** Under which name the server takes the amount. */
+  readonly field = input.required<'dailyMaximumValue' | 'maximumValue'>();
+  /** The kind of transaction, where the customer doesn't choose it. */
+  readonly kindId = input<number | string>();
+  readonly submitted = output<LimitRequest>();
+
+  readonly id = uniqueId('description');
+  readonly days = signal<LimitRequestDays>({ sla_time: '', request_interval: '' });
+
+  constructor(private readonly apiCtrl: ApiCtrl) {}
+
+  async ngOnInit() {
+    this.days.set(await loadLimitRequestDays(this.apiCtrl));
+  }
+
+  action__submit(values: WantedLimit) {
+    const transactionTypeCostId = this.kindId() ?? values.transactionTypeCostId;
+    this.submitted.emit({ ...this.days(), formData: { ...values, transactionTypeCostId } });
+  }
+}

@@ -1,0 +1,71 @@
+import { Component, input, output, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { ApiCtrl } from '../../core/api-ctrl';
+import type { UserInfo } from '../../core/user-info';
+import { Storage } from '../../native/storage';
+import { Busy } from '../busy';
+import { FormStep } from '../forms/form-step';
+import { PasswordField } from '../password/password-field';
+import { Notice } from '../views/notice';
+import type { LimitRequest } from './limit-request-form';
+
+/** The password that sends a request for a higher limit, and then what happens next; its page's whole content. */
+@Component({
+  selector: 'limit-request-password',
+  imports: [FormStep, IonContent, Notice, PasswordField],
+  host: { style: 'display: contents' },
+  template: `
+    @if (success()) {
+      <notice [picture]="picture()" [headings]="['Sua solicitação foi enviada com sucesso.']">
+        <p>
+          Pronto, agora é só aguardar que
+          @if (request().sla_time; as days) {
+            em até <b>{{ days }} dias</b>,
+          }
+          você será notificado via e-mail ou pode acompanhar o retorno aqui no APP!
+        </p>
+        <p>A solicitação no aumento de limite será concedido conforme suas movimentações em conta.</p>
+      </notice>
+    } @else {
+      <ion-content>
+        <kit-form-step
+          formKey="solicitacao-limite-password"
+          submit="Confirmar"
+          second="Cancelar"
+          (submitted)="action__handleSubmit($event)"
+          (secondTapped)="cancelled.emit()"
+        >
+          <kit-password-field label="Digite sua senha" />
+        </kit-form-step>
+      </ion-content>
+    }
+  `,
+})
+export class LimitRequestPassword {
+  readonly request = input.required<LimitRequest>();
+  /** Stands above the good news. */
+  readonly picture = input.required<string>();
+  readonly cancelled = output();
+
+  readonly success = signal(false);
+
+  constructor(
+    private readonly apiCtrl: ApiCtrl,
+    private readonly busy: Busy,
+    private readonly storage: Storage,
+  ) {}
+
+  /** Who sends it again because the answer was lost hears from the server that the first request has arrived. */
+  async action__handleSubmit({ password }: { password: string }) {
+    await this.busy.run(this, async () => {
+      const user = await this.storage.get<UserInfo>('general:data:user_info');
+      if (!user) return;
+      const { formData, ...errorMessageParams } = this.request();
+      const result = await this.apiCtrl.c('plan:LimitRequest', {
+        formData: { ...formData, customerId: user.id, password },
+        errorMessageParams,
+      });
+      this.success.set(result.status === 'success');
+    });
+  }
+}

@@ -1,0 +1,107 @@
+import { Component, type OnInit, signal } from '@angular/core';
+import { ApiCtrl } from '../../../../core/api-ctrl';
+import type { CustomerPlan } from '../../../../core/endpoints/plan';
+import type { UserInfo } from '../../../../core/user-info';
+import { PAGE_FRAME } from '../../../../kit/elements/page-header';
+import { loadLimitRequestDays } from '../../../../kit/money/limit-request-days';
+import { LimitRequestNote } from '../../../../kit/money/limit-request-note';
+import { NavCtrl } from '../../../../kit/nav-ctrl';
+import { Storage } from '../../../../native/storage';
+import { screens } from '../../../../screens';
+import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import { reais } from './pix-limit';
+
+/** How much the customer may send by Pix in a day, and how much of it is left today. */
+@Component({
+  selector: 'page-dashboard-pix-meus-limites-01-inicio',
+  templateUrl: './01-inicio.page.html',
+  imports: [PAGE_FRAME, DashboardTabsComponent, LimitRequestNote],
+})
+export class DashboardPixMeusLimites01InicioPage implements OnInit {
+  readonly pages = {
+    editar: screens.DashboardPixMeusLimites02EditarLimitePage,
+    solicitacao: screens.DashboardPixMeusLimites03SolicitacaoPage,
+  };
+  /** Undefined until loaded: a limit that is not known is not R$ 0,00. */
+  readonly figures = signal<ReturnType<typeof figuresOf> | undefined>(undefined);
+  readonly failed = signal(false);
+  readonly sla_time = signal('');
+
+  constructor(
+    private readonly apiCtrl: ApiCtrl,
+    private readonly navCtrl: NavCtrl,
+    private readonly storage: Storage,
+  ) {}
+
+  async ngOnInit() {
+    await Promise.all([this.action__GetPlanData(), this.getParamets()]);
+  }
+
+  async action__GetPlanData() {
+    const figures = await this.action__getCurrentDailyMaximumValue();
+    this.figures.set(figures);
+    this.failed.set(!figures);
+    return figures;
+  }
+
+  private async action__getCurrentDailyMaximumValue() {
+    const user = await this.storage.get<UserInfo>('general:data:user_info');
+    if (!user) return undefined;
+    const plan = await this.apiCtrl.c('plan:GetPlanData', { clientId: user.id });
+    if (plan.status === 'error') return undefined;
+    const transactionTypeId = pixOf(plan.data)?.__transactionType__.id;
+    if (transactionTypeId === undefined) return figuresOf(plan.data, 0);
+    const current = await this.apiCtrl.c('plan:GetCurrentDailyMaximumValue', {
+      transactionTypeId,
+      customerId: user.id,
+    });
+    return current.status === 'success' ? figuresOf(plan.data, current.data.dailyMaximumValue) : undefined;
+  }
+
+  async getParamets() {
+    this.sla_time.set((await loadLimitRequestDays(this.apiCtrl)).sla_time);
+  }
+
+  async action__handleEditLimit() {
+    const figures = this.figures() ?? (await this.action__GetPlanData());
+    if (!figures) return;
+    const { dailyMaximumValue, currentDailyMaximumValue, pixTransferId: transactionId } = figures;
+    await this.navCtrl.push(this.pages.editar, {
+      dailyMaximumValue,
+      currentDailyMaximumValue,
+      transactionId,
+      sla_time: this.sla_time(),
+    });
+  }
+
+  async goTolimitSolicitation() {
+    const figures = this.figures() ?? (await this.action__GetPlanData());
+    if (figures) await this.navCtrl.push(this.pages.solicitacao, { transactionId: figures.pixTransferId });
+  }
+
+  text(amount?: number): string {
+    return amount === undefined ? '–' : reais(amount);
+  }
+}
+
+const pixOf = (plan: CustomerPlan) =>
+  plan.planTransactionType.findLast(({ __transactionType__: type }) => type.transactionType === 'pix-transfer');
+
+/** What the page shows, in reais and in per cent of the limit. */
+function figuresOf(plan: CustomerPlan, currentDailyMaximumValue: number) {
+  const pix = pixOf(plan);
+  const today = plan.transactionsCustomer.transactionDailyCount.transactions;
+  const amountUsed = (today.find(({ transactionType }) => transactionType === 'pix-transfer')?.amount ?? 0) / 100;
+  // The limit may have been lowered after the money was sent.
+  const amountLeft = Math.max(0, currentDailyMaximumValue - amountUsed);
+  const percent = (amount: number) => (currentDailyMaximumValue && (amount / currentDailyMaximumValue) * 100) || 0;
+  return {
+    pixTransferId: pix?.__transactionType__.id ?? 0,
+    dailyMaximumValue: pix?.dailyMaximumValue ?? 0,
+    currentDailyMaximumValue,
+    amountUsed,
+    amountUsedPercent: Math.min(100, percent(amountUsed)),
+    amountLeft,
+    amountLeftPercent: percent(amountLeft),
+  };
+}

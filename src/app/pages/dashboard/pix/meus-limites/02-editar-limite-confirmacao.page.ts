@@ -1,0 +1,74 @@
+import { Component, input } from '@angular/core';
+import { ApiCtrl } from '../../../../core/api-ctrl';
+import type { UserInfo } from '../../../../core/user-info';
+import { UtilAlerts } from '../../../../core/util-alerts';
+import { PAGE_FRAME } from '../../../../kit/elements/page-header';
+import { FormStep } from '../../../../kit/forms/form-step';
+import { NavCtrl } from '../../../../kit/nav-ctrl';
+import { PasswordCheck } from '../../../../kit/password/password-check';
+import { PasswordField } from '../../../../kit/password/password-field';
+import { Storage } from '../../../../native/storage';
+import { screens } from '../../../../screens';
+import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import { type PixLimit, reopenLimits } from './pix-limit';
+
+/** The password that changes the daily limit. */
+@Component({
+  selector: 'page-dashboard-pix-meus-limites-02-editar-limite-confirmacao',
+  imports: [PAGE_FRAME, DashboardTabsComponent, FormStep, PasswordField],
+  template: `
+    <page-header title="Meus limites PIX" />
+    <ion-content>
+      <kit-form-step
+        formKey="solicitacao-limite-password"
+        submit="Confirmar"
+        second="Cancelar"
+        (submitted)="action__handleSubmit($event)"
+        (secondTapped)="action_cancel()"
+      >
+        <kit-password-field label="Digite sua senha" />
+      </kit-form-step>
+    </ion-content>
+    <dashboard-tabs active="pix" />
+  `,
+})
+export class DashboardPixMeusLimites02EditarLimiteConfirmacaoPage {
+  readonly pages = { editar: screens.DashboardPixMeusLimites02EditarLimitePage };
+  readonly navParams = input.required<PixLimit>();
+
+  constructor(
+    private readonly apiCtrl: ApiCtrl,
+    private readonly navCtrl: NavCtrl,
+    private readonly passwordCheck: PasswordCheck,
+    private readonly storage: Storage,
+    private readonly utilAlerts: UtilAlerts,
+  ) {}
+
+  async action__handleSubmit({ password }: { password: string }) {
+    const { currentDailyMaximumValue: dailyMaximumValue, transactionId: transactionTypeId } = this.navParams();
+    const user = await this.storage.get<UserInfo>('general:data:user_info');
+    if (!user) return;
+    const isChanged = await this.passwordCheck.send(this, {
+      name: `pix limit ${dailyMaximumValue}`,
+      proof: { where: 'o seu limite', label: 'Ver limite', open: () => reopenLimits(this.navCtrl) },
+      password,
+      send: () =>
+        this.apiCtrl.c('plan:CustomizeDailyLimit', {
+          dailyMaximumValue,
+          customerId: user.id,
+          password,
+          transactionTypeId,
+        }),
+    });
+    if (!isChanged) return;
+    this.utilAlerts.create({
+      message: 'Limite Diário máximo alterado com sucesso.',
+      okButton: { label: 'OK', action: () => reopenLimits(this.navCtrl) },
+    });
+  }
+
+  /** Back to the slider, where the value chosen last stands now. */
+  action_cancel() {
+    return this.navCtrl.pushAndDrop(this.pages.editar, this.navParams(), 2);
+  }
+}
