@@ -111,6 +111,7 @@ test('a double tap signs in once, also when the server is slow', async ({ page, 
 });
 
 for (const [name, element] of [
+  ['Elisa', 'page-cadastro-06-enviar-documentos-intro'],
   ['Fábio', 'page-dashboard-home'],
   ['Gisele', 'page-login-09-documentacao-reprovada'],
   ['Hugo', 'page-login-09-documentacao-reprovada'],

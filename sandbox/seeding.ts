@@ -171,6 +171,8 @@ function seedCustomer(state: State, partner: Partner, seed: Omit<Seed, 'use'>): 
       state: 'SP',
     },
     openStages: [],
+    photos: {},
+    complementaryData: {},
     users: [
       seedUser(state, seed),
       ...(company?.invited ?? []).map((invited) => seedUser(state, invited, invited.may ?? [])),

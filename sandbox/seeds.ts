@@ -35,7 +35,12 @@ export interface Seed {
 
 const waiting = { status: 'WatingApproved', hasGeneratedCashIn: false } as const;
 const noDocuments: Partial<Customer> = { documentback: null, openStages: ['Documents', 'FinancialInfo'] };
-const refusedReason = 'A foto do documento está ilegível.';
+const refused: Partial<Customer> = {
+  ...waiting,
+  status: 'refused',
+  refusedReason: 'A foto do documento está ilegível.',
+  openStages: ['Documents'],
+};
 const nothingSetUp = { hasGeneratedCashIn: false, confirmedcellphone: false, confirmedemail: false };
 
 /** By edition. The CPF and CNPJ are made up, with right check digits. */
@@ -70,13 +75,13 @@ export const SEEDS: Record<string, Seed[]> = {
       name: 'Gisele Rocha Pinto',
       cpf: '11111100772',
       use: 'documents refused',
-      account: { ...waiting, status: 'refused', refusedReason },
+      account: refused,
     },
     {
       name: 'Hugo Farias Melo',
       cpf: '11111100853',
       use: 'documents refused, account locked',
-      account: { ...waiting, status: 'locked', refusedReason },
+      account: { ...refused, status: 'locked' },
     },
     { name: 'Iara Duarte Reis', cpf: '11111100934', use: 'documents just approved', account: { firstToken: true } },
     { name: 'João Vieira Sales', cpf: '11111101078', use: 'first sign-in', user: { hasSignedIn: false } },

@@ -34,6 +34,8 @@ export interface State {
   boletos: Boleto[];
   institutions: Institution[];
   supportTickets: { customer: Customer; type: string; description: string }[];
+  /** Minors who wait for an adult to answer for them. */
+  dependencyRequests: { id: string; dependent: Customer; adult: Customer }[];
 }
 
 export interface Session {
@@ -68,6 +70,9 @@ export interface Customer {
   address: Address;
   /** Stages of the signup that are still open. */
   openStages: SignupStage[];
+  /** As they were sent last, each as bare base64 text. */
+  photos: Partial<Record<(typeof PHOTOS)[number], string>>;
+  complementaryData: { incomeBracket?: string; ocupation?: string; affiliate?: string };
   /** Who may sign in: the holder first, then the users that a company has invited. */
   users: User[];
   notifications: Notification[];
@@ -132,6 +137,9 @@ export const SIGNUP_STAGES = [
   'FinancialInfo',
 ] as const;
 export type SignupStage = (typeof SIGNUP_STAGES)[number];
+
+/** All that it takes to know who somebody is. */
+export const PHOTOS = ['frontDocumentPhoto', 'rearDocumentPhoto', 'selfie'] as const;
 
 export interface Address {
   zipcode: string;
@@ -273,6 +281,7 @@ export function createState(now: () => number, log: (line: string) => void): Sta
     boletos: [],
     institutions: [],
     supportTickets: [],
+    dependencyRequests: [],
   };
   seedCustomers(state);
   return state;

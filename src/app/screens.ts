@@ -262,11 +262,18 @@ export const screens = {
   Cadastro03DadosParaCorrespondenciaPage: later,
   Cadastro04CadastrarSenhaPage: later,
   Cadastro05ConclusaoInicialPage: later,
-  Cadastro06ConfirmarFotoPage: later,
-  Cadastro06EnviarDocumentosIntroPage: later,
-  Cadastro07ConfirmarFotoPage: later,
-  Cadastro07EnviarSelfieIntroPage: later,
-  Cadastro08ConclusaoEnvioPage: later,
+  Cadastro06ConfirmarFotoPage: () =>
+    import('./pages/cadastro/documentos/06-confirmar-foto.page').then((m) => m.Cadastro06ConfirmarFotoPage),
+  Cadastro06EnviarDocumentosIntroPage: () =>
+    import('./pages/cadastro/documentos/06-enviar-documentos-intro.page').then(
+      (m) => m.Cadastro06EnviarDocumentosIntroPage,
+    ),
+  Cadastro07ConfirmarFotoPage: () =>
+    import('./pages/cadastro/documentos/07-confirmar-foto.page').then((m) => m.Cadastro07ConfirmarFotoPage),
+  Cadastro07EnviarSelfieIntroPage: () =>
+    import('./pages/cadastro/documentos/07-enviar-selfie-intro.page').then((m) => m.Cadastro07EnviarSelfieIntroPage),
+  Cadastro08ConclusaoEnvioPage: () =>
+    import('./pages/cadastro/documentos/08-conclusao-envio.page').then((m) => m.Cadastro08ConclusaoEnvioPage),
   Cadastro09CompletarDadosPage: later,
   Cadastro09CompletarDadosSkipPage: later,
   Cadastro10ConclusaoFinalPage: later,

@@ -62,13 +62,13 @@ export class Gates {
   }
 
   /** Whether the customer's documents are complete; undefined when the server does not say. */
-  async documentsState(): Promise<boolean | undefined> {
+  async documentsState({ displayToasts = false } = {}): Promise<boolean | undefined> {
     const user = await this.storage.get<UserInfo>('general:data:user_info');
     if (!user) return undefined;
     const result = await this.apiCtrl.c(
       'signup:UserSignup_CheckSignupStage',
       { document: accountDocument(user) },
-      { showLoader: false, displayToasts: false },
+      { showLoader: false, displayToasts },
     );
     const stages = result.status === 'success' ? result.data?.attributtes : undefined;
     return stages && stages.completedUserSignupDocuments === true;

@@ -84,7 +84,8 @@ export interface SignupPasswordInfo {
 }
 /** JPEG images as Base64 text. */
 export type DocumentPhotos = Record<'frontDocumentPhoto' | 'rearDocumentPhoto' | 'selfie', string>;
-type OnePhoto = { [K in keyof DocumentPhotos]: Pick<DocumentPhotos, K> }[keyof DocumentPhotos];
+/** One of them. */
+export type DocumentPhoto = { [K in keyof DocumentPhotos]: Pick<DocumentPhotos, K> }[keyof DocumentPhotos];
 export interface SignupComplementaryInfo {
   incomeBracket?: string;
   /** The code of an `Occupation`. */
@@ -225,7 +226,7 @@ export class SignupEndpoint extends Endpoint {
   }
 
   /** Sends one photo; taken when the `status` is "success". */
-  action__UserSignup_SeparatedDocumentImages(this: Begun, arg: OnePhoto) {
+  action__UserSignup_SeparatedDocumentImages(this: Begun, arg: DocumentPhoto) {
     return this.reply({
       method: 'PATCH',
       path: path`signup/user-signup/customer/${this.params.userID}/document-photos`,

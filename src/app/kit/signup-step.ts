@@ -1,0 +1,50 @@
+import { Injectable } from '@angular/core';
+import type { UserInfo } from '../core/user-info';
+import { Storage } from '../native/storage';
+import { Busy } from './busy';
+import type { SignupDraft } from './signup-draft';
+
+/** How a page of the signup learns whose it is. */
+export interface SignupParams {
+  /** The applicant's id, which stays the customer's. */
+  userID?: string;
+  /** A signup that was left goes on; the phone has kept its id. */
+  isContinuing?: boolean;
+}
+
+interface Stage {
+  /** Calls the server with the applicant's id in the options. */
+  send: (options: { params: { userID: string } }) => Promise<{ status?: string }>;
+  /** Opens the next page. */
+  next: (userID: string) => unknown;
+}
+
+/** What the pages of the signup have in common. */
+@Injectable({ providedIn: 'root' })
+export class SignupStep {
+  constructor(
+    private readonly busy: Busy,
+    private readonly storage: Storage,
+  ) {}
+
+  /**
+   * Whose data and photos are sent. A customer who was signed in before on this phone comes last: the applicant may be
+   * somebody else. Empty when nobody is known, and then no request leaves the phone.
+   */
+  async userID({ userID, isContinuing }: SignupParams = {}): Promise<string> {
+    if (userID) return userID;
+    const known = isContinuing
+      ? await this.storage.get<SignupDraft>('signup:data:user')
+      : await this.storage.get<UserInfo>('general:data:user_info');
+    return known?.id ?? '';
+  }
+
+  /** Sends what a page has gathered, and goes on unless the server refuses it. */
+  async save(page: { navParams: () => SignupParams | undefined }, { send, next }: Stage) {
+    await this.busy.run(page, async () => {
+      const userID = await this.userID(page.navParams());
+      const result = await send({ params: { userID } });
+      if (result.status !== 'error') await next(userID);
+    });
+  }
+}

@@ -1,0 +1,71 @@
+import { Component, input, linkedSignal, signal } from '@angular/core';
+import { ApiCtrl } from '../../../core/api-ctrl';
+import type { DocumentPhoto } from '../../../core/endpoints/signup';
+import { Busy } from '../../../kit/busy';
+import { PAGE_FRAME } from '../../../kit/elements/page-header';
+import { NavCtrl } from '../../../kit/nav-ctrl';
+import { PhotoConfirm } from '../../../kit/photo/photo-confirm';
+import { UtilNative } from '../../../kit/util-native';
+import { screens } from '../../../screens';
+import type { DocumentImages, PhotoParams } from './document-images';
+
+/** The front of the document to look at and send, and then its back. */
+@Component({
+  selector: 'page-cadastro-06-confirmar-foto',
+  template: `
+    <page-header title="Confirme se a foto ficou boa" [back]="false" />
+    <photo-confirm
+      [photo]="documentImages()[currentStage()]"
+      [confirm]="currentStage() === 'front' ? 'Ok! Tirar foto do verso' : 'Ficou perfeita'"
+      (retaken)="keep(currentStage(), $event)"
+      (confirmed)="currentStage() === 'front' ? action__continue() : action__finish()"
+    />
+  `,
+  imports: [PAGE_FRAME, PhotoConfirm],
+})
+export class Cadastro06ConfirmarFotoPage {
+  readonly navParams = input.required<PhotoParams & { base64Image: string }>();
+  readonly pages = { 'enviar-selfie-intro': screens.Cadastro07EnviarSelfieIntroPage };
+  readonly currentStage = signal<'front' | 'back'>('front');
+  readonly documentImages = linkedSignal<DocumentImages>(() => ({
+    front: this.navParams().base64Image,
+    back: '',
+    selfie: '',
+  }));
+
+  constructor(
+    private readonly navCtrl: NavCtrl,
+    private readonly apiCtrl: ApiCtrl,
+    private readonly busy: Busy,
+    private readonly utilNative: UtilNative,
+  ) {}
+
+  keep(stage: 'front' | 'back', photo: string) {
+    this.documentImages.update((images) => ({ ...images, [stage]: photo }));
+  }
+
+  async action__continue() {
+    await this.busy.run(this, async () => {
+      const isSent = await this.send({ frontDocumentPhoto: this.documentImages().front });
+      const back = isSent && (await this.utilNative.takePicture());
+      if (!back) return;
+      this.keep('back', back);
+      this.currentStage.set('back');
+    });
+  }
+
+  async action__finish() {
+    await this.busy.run(this, async () => {
+      const { userID, isLogin } = this.navParams();
+      const documentImages = this.documentImages();
+      if (!(await this.send({ rearDocumentPhoto: documentImages.back }))) return;
+      await this.navCtrl.setRoot(this.pages['enviar-selfie-intro'], { userID, isLogin, documentImages });
+    });
+  }
+
+  private async send(photo: DocumentPhoto): Promise<boolean> {
+    const { userID } = this.navParams();
+    const result = await this.apiCtrl.c('signup:UserSignup_SeparatedDocumentImages', photo, { params: { userID } });
+    return result.status === 'success';
+  }
+}

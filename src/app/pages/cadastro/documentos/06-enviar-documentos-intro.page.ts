@@ -1,0 +1,49 @@
+import { Component, type OnInit, computed, input, signal } from '@angular/core';
+import type { UserInfo } from '../../../core/user-info';
+import { PAGE_FRAME } from '../../../kit/elements/page-header';
+import { Gates } from '../../../kit/gates';
+import { NavCtrl } from '../../../kit/nav-ctrl';
+import { PhotoTips } from '../../../kit/photo/photo-tips';
+import { type SignupParams, SignupStep } from '../../../kit/signup-step';
+import { Notice } from '../../../kit/views/notice';
+import { Storage } from '../../../native/storage';
+import { screens } from '../../../screens';
+
+/** Tips for the photos of the identity document, and the camera for its front; nothing to do once it is approved. */
+@Component({
+  selector: 'page-cadastro-06-enviar-documentos-intro',
+  templateUrl: './06-enviar-documentos-intro.page.html',
+  imports: [PAGE_FRAME, Notice, PhotoTips],
+})
+export class Cadastro06EnviarDocumentosIntroPage implements OnInit {
+  readonly navParams = input<SignupParams & { isLogin?: boolean }>();
+  readonly pages = { 'confirmar-foto': screens.Cadastro06ConfirmarFotoPage, dashboard: screens.DashboardHomePage };
+  readonly approvedDocuments = signal(false);
+  /** Only the two notices that ask for the documents after a sign-in stay below this page. */
+  readonly hasWayBack = computed(() => !this.navParams() || this.navParams()?.isLogin === true);
+
+  constructor(
+    readonly navCtrl: NavCtrl,
+    private readonly gates: Gates,
+    private readonly signupStep: SignupStep,
+    private readonly storage: Storage,
+  ) {}
+
+  async ngOnInit() {
+    await this.action__checkDocumentStage();
+  }
+
+  /** Asks only about the customer whose photos these would be. */
+  async action__checkDocumentStage() {
+    const user = await this.storage.get<UserInfo>('general:data:user_info');
+    if (user?.id !== (await this.signupStep.userID(this.navParams()))) return;
+    const isComplete = await this.gates.documentsState({ displayToasts: true });
+    this.approvedDocuments.set(isComplete === true);
+  }
+
+  async action__continue(base64Image: string) {
+    const userID = await this.signupStep.userID(this.navParams());
+    const isLogin = this.navParams()?.isLogin;
+    await this.navCtrl.setRoot(this.pages['confirmar-foto'], { userID, isLogin, base64Image });
+  }
+}

@@ -1,0 +1,70 @@
+import { Component, input, linkedSignal } from '@angular/core';
+import { ApiCtrl } from '../../../core/api-ctrl';
+import { EnvCtrl } from '../../../core/env-ctrl';
+import { Busy } from '../../../kit/busy';
+import { PAGE_FRAME } from '../../../kit/elements/page-header';
+import { NavCtrl } from '../../../kit/nav-ctrl';
+import { PhotoConfirm } from '../../../kit/photo/photo-confirm';
+import { Position } from '../../../kit/position';
+import { screens } from '../../../screens';
+import type { DocumentImages, PhotoParams } from './document-images';
+
+/** Selfies that one run of the app sends, whoever they show. */
+const MAX_SELFIES = 8;
+
+/** The selfie to look at and send; then the server compares it with the document. */
+@Component({
+  selector: 'page-cadastro-07-confirmar-foto',
+  template: `
+    <page-header title="Confirme se a foto ficou boa" [back]="false" />
+    <photo-confirm
+      confirm="Ficou perfeita"
+      [photo]="selfie()"
+      (retaken)="selfie.set($event)"
+      (confirmed)="action__finish()"
+    />
+  `,
+  imports: [PAGE_FRAME, PhotoConfirm],
+})
+export class Cadastro07ConfirmarFotoPage {
+  readonly navParams = input.required<PhotoParams & { documentImages: DocumentImages }>();
+  readonly pages = { 'conclusao-envio': screens.Cadastro08ConclusaoEnvioPage };
+  readonly selfie = linkedSignal(() => this.navParams().documentImages.selfie);
+
+  constructor(
+    private readonly navCtrl: NavCtrl,
+    private readonly apiCtrl: ApiCtrl,
+    private readonly envCtrl: EnvCtrl,
+    private readonly busy: Busy,
+    private readonly position: Position,
+  ) {}
+
+  async action__finish() {
+    await this.busy.run(this, async () => {
+      this.envCtrl.photoLimit++;
+      if (this.envCtrl.photoLimit > MAX_SELFIES) return;
+      const result = await this.apiCtrl.c(
+        'signup:UserSignup_SeparatedDocumentImages',
+        { selfie: this.selfie() },
+        { params: { userID: this.navParams().userID } },
+      );
+      if (result.status === 'success') await this.validatePictures();
+    });
+  }
+
+  private async validatePictures() {
+    const place = await this.position.get({
+      options: { enableHighAccuracy: false, timeout: 8000, maximumAge: 0 },
+      alert:
+        'Para sua segurança precisamos da sua localização para enviar as fotos! Por favor, altere as configurações de permissão e ative o GPS.',
+    });
+    if (!place) return;
+    const { userID, isLogin } = this.navParams();
+    const result = await this.apiCtrl.c(
+      'signup:UserSignup_ValidateDocumentImages',
+      { localization: `${place.lat},${place.lng}` },
+      { params: { userID } },
+    );
+    if (result.status !== 'error') await this.navCtrl.setRoot(this.pages['conclusao-envio'], { userID, isLogin });
+  }
+}
