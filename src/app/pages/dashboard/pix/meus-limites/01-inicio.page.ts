@@ -1,6 +1,5 @@
 import { Component, type OnInit, signal } from '@angular/core';
 import { ApiCtrl } from '../../../../core/api-ctrl';
-import type { CustomerPlan } from '../../../../core/endpoints/plan';
 import type { UserInfo } from '../../../../core/user-info';
 import { PAGE_FRAME } from '../../../../kit/elements/page-header';
 import { loadLimitRequestDays } from '../../../../kit/money/limit-request-days';
@@ -9,7 +8,7 @@ import { NavCtrl } from '../../../../kit/nav-ctrl';
 import { Storage } from '../../../../native/storage';
 import { screens } from '../../../../screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
-import { reais } from './pix-limit';
+import { figuresOf, pixOf, reais } from './pix-limit';
 
 /** How much the customer may send by Pix in a day, and how much of it is left today. */
 @Component({
@@ -82,26 +81,4 @@ export class DashboardPixMeusLimites01InicioPage implements OnInit {
   text(amount?: number): string {
     return amount === undefined ? '–' : reais(amount);
   }
-}
-
-const pixOf = (plan: CustomerPlan) =>
-  plan.planTransactionType.findLast(({ __transactionType__: type }) => type.transactionType === 'pix-transfer');
-
-/** What the page shows, in reais and in per cent of the limit. */
-function figuresOf(plan: CustomerPlan, currentDailyMaximumValue: number) {
-  const pix = pixOf(plan);
-  const today = plan.transactionsCustomer.transactionDailyCount.transactions;
-  const amountUsed = (today.find(({ transactionType }) => transactionType === 'pix-transfer')?.amount ?? 0) / 100;
-  // The limit may have been lowered after the money was sent.
-  const amountLeft = Math.max(0, currentDailyMaximumValue - amountUsed);
-  const percent = (amount: number) => (currentDailyMaximumValue && (amount / currentDailyMaximumValue) * 100) || 0;
-  return {
-    pixTransferId: pix?.__transactionType__.id ?? 0,
-    dailyMaximumValue: pix?.dailyMaximumValue ?? 0,
-    currentDailyMaximumValue,
-    amountUsed,
-    amountUsedPercent: Math.min(100, percent(amountUsed)),
-    amountLeft,
-    amountLeftPercent: percent(amountLeft),
-  };
 }

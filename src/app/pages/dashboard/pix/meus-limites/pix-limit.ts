@@ -1,3 +1,4 @@
+import type { CustomerPlan } from '../../../../core/endpoints/plan';
 import type { NavCtrl } from '../../../../kit/nav-ctrl';
 import { formatCurrency } from '../../../../kit/text';
 import { screens } from '../../../../screens';
@@ -23,4 +24,27 @@ export function reopenLimits(navCtrl: NavCtrl) {
     screens.DashboardPixMeusLimites02EditarLimitePage,
     screens.DashboardPixMeusLimites02EditarLimiteConfirmacaoPage,
   ]);
+}
+
+/** Of several entries the last one holds. */
+export const pixOf = (plan: CustomerPlan) =>
+  plan.planTransactionType.findLast(({ __transactionType__: type }) => type.transactionType === 'pix-transfer');
+
+/** Today's use of the limit, in reais and in per cent. */
+export function figuresOf(plan: CustomerPlan, currentDailyMaximumValue: number) {
+  const pix = pixOf(plan);
+  const today = plan.transactionsCustomer.transactionDailyCount.transactions;
+  const amountUsed = (today.find(({ transactionType }) => transactionType === 'pix-transfer')?.amount ?? 0) / 100;
+  // The limit may have been lowered after the money was sent.
+  const amountLeft = Math.max(0, currentDailyMaximumValue - amountUsed);
+  const percent = (amount: number) => (currentDailyMaximumValue && (amount / currentDailyMaximumValue) * 100) || 0;
+  return {
+    pixTransferId: pix?.__transactionType__.id ?? 0,
+    dailyMaximumValue: pix?.dailyMaximumValue ?? 0,
+    currentDailyMaximumValue,
+    amountUsed,
+    amountUsedPercent: Math.min(100, percent(amountUsed)),
+    amountLeft,
+    amountLeftPercent: percent(amountLeft),
+  };
 }
