@@ -142,7 +142,7 @@ for (const { way, opener, confirm, open } of ways) {
         sandbox.failNext(TRANSFER, { ...lost, done: true });
         await button(page, confirm).click();
         await expect(page.getByText('Ainda não recebemos a confirmação desta operação')).toBeVisible();
-        await expect(failure(page)).toHaveCount(0);
+        expect(await failure(page).count()).toBe(0); // now, and not only once it has faded
         await expect(receipt(page)).toHaveCount(0);
 
         await button(page, 'Fechar').click();
@@ -173,7 +173,7 @@ for (const { way, opener, confirm, open } of ways) {
       moveMoney(sandbox.state, { ...away, from: { name: 'Carla' }, to: { customer } });
       await button(page, confirm).click();
       await expect(receipt(page)).toBeVisible();
-      await expect(failure(page)).toHaveCount(0);
+      expect(await failure(page).count()).toBe(0);
       expect(bank.paid()).toBe(1);
     });
 
@@ -188,6 +188,112 @@ for (const { way, opener, confirm, open } of ways) {
     });
   });
 }
+
+test('sending by key says what is wrong, keeps what was typed, and asks for nothing that would be refused', async ({
+  page,
+  sandbox,
+  bank: _,
+}) => {
+  const said = page.locator('.toast').last();
+  const type = async (kind: string, key: string) => {
+    await page.locator('ion-select').click();
+    await page.getByRole('radio', { name: kind }).click();
+    await expect(page.locator('ion-action-sheet')).toHaveCount(0);
+    await page.getByLabel('Chave:').fill(key);
+    await button(page, 'Prosseguir').click();
+  };
+  await button(page, 'Enviar PIX').click();
+  await page.getByLabel('Valor:').fill('500000');
+  for (const [kind, key, message] of [
+    ['Número do Celular', '11988880000', 'Essa chave PIX não existe. Por favor, confira os dados informados.'],
+    ['CPF ou CNPJ', '11111100188', 'CPF inválido.'],
+    ['CPF ou CNPJ', '99999991000124', 'CNPJ inválido.'],
+    ['E-mail', 'ninguem@example.com', 'Essa chave PIX não existe. Por favor, confira os dados informados.'],
+    ['E-mail', 'consultas@example.com', 'Por motivos de segurança, excessos de consulta'],
+  ]) {
+    await type(kind, key);
+    await expect(said).toContainText(message);
+  }
+  await page.getByLabel('Valor:').fill('500001');
+  await button(page, 'Prosseguir').click();
+  await expect(said).toHaveText('O valor do pix deve ser entre R$ 0,01 e R$ 5.000,00');
+  await expect(page.getByLabel('Chave:')).toHaveValue('consultas@example.com');
+
+  const { customer } = sandbox.who('Ana');
+  const pay = (amount: number) =>
+    moveMoney(sandbox.state, { kind: 'pix-transfer', amount, from: { customer }, to: { name: 'Carla' } });
+  pay(4_000_00);
+  await page.getByLabel('Valor:').fill('454076');
+  await button(page, 'Prosseguir').click();
+  await expect(said).toHaveText('Você não possui saldo suficiente.');
+
+  await page.getByLabel('Valor:').fill('100001');
+  await button(page, 'Prosseguir').click();
+  await expect(page.getByText('O valor do PIX ultrapassou o limite de movimentação diária.')).toBeVisible();
+  await button(page, 'Entendi').click();
+  await expect(page.getByRole('heading', { name: 'Meu Ambiente PIX' })).toBeVisible();
+});
+
+test('a new receiver is saved on request, and is known from then on', async ({ page, sandbox, bank }) => {
+  const { contacts } = sandbox.who('Ana').customer;
+  const save = page.getByLabel('Desejo cadastrar este contato');
+  await ways[0].open(page, bank);
+  await save.check();
+  await page.getByLabel('Senha com 6 dígitos').fill(PASSWORD);
+  await button(page, 'Confirmar').click();
+  await expect(page.getByText('PIX realizado com sucesso')).toBeVisible();
+  expect(contacts.at(-1)).toMatchObject({ name: 'Lúcia Prado Sá', pixKey: 'lucia@example.com', pixType: 'email' });
+
+  await button(page, 'Voltar').click();
+  await button(page, 'Enviar PIX').click();
+  await button(page, 'Buscar contatos').click();
+  await page.getByRole('button', { name: 'Lúcia' }).click();
+  await expect(page.getByLabel('Chave:')).toHaveValue('lucia@example.com');
+  await page.getByLabel('Valor:').fill('100');
+  await button(page, 'Prosseguir').click();
+  await expect(page.getByLabel('Senha com 6 dígitos')).toBeVisible();
+  await expect(save).toHaveCount(0);
+  expect(bank.paid()).toBe(1);
+});
+
+test('a receipt is shared, and the customer is back at the start', async ({ page, sandbox, bank }) => {
+  await ways[3].open(page, bank);
+  await page.getByLabel('Senha com 6 dígitos').fill(PASSWORD);
+  await button(page, 'Prosseguir').click();
+  sandbox.failNext('GET pix/generate-voucher/:transferId', { answer: { status: 404 } });
+  await button(page, 'Compartilhar Comprovante').click();
+  await expect(page.locator('.toast')).toContainText('Documento da transação não encontrado.');
+  await button(page, 'Compartilhar Comprovante').click();
+  await expect(page.getByText('PDF gerado com sucesso!')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Meu Ambiente PIX' })).toBeVisible();
+});
+
+test('a pasted code opens one payment, and a typed one is read when the typing ends', async ({ page, bank }) => {
+  const code = bank.code('R$ 25,00, with a reference');
+  await button(page, 'Pagar com PIX').click();
+  await button(page, 'PIX Copia e Cola').click();
+  await page.evaluate((copied) => navigator.clipboard.writeText(copied), code);
+  await button(page, 'Colar o código copiado').dblclick();
+  await button(page, 'Cancelar').click();
+
+  const field = page.getByPlaceholder('Código');
+  await expect(field).toHaveValue(code);
+  await field.fill(code.slice(0, 105));
+  await field.press('End');
+  await field.pressSequentially(code.slice(105), { delay: 20 });
+  await expect(page.getByLabel('Valor:')).toHaveValue('R$ 25,00');
+});
+
+test('the intro before the camera stays hidden for who wants that', async ({ page, bank: _ }) => {
+  await button(page, 'Pagar com PIX').click();
+  await button(page, 'Pagar com QRCode PIX').click();
+  await button(page, 'Não exibir novamente').click();
+  await expect(page.getByText('Aponte a câmera para o')).toBeVisible();
+  await button(page, 'Pix').click();
+  await button(page, 'Pagar com PIX').click();
+  await button(page, 'Pagar com QRCode PIX').click();
+  await expect(page.getByText('Aponte a câmera para o')).toBeVisible();
+});
 
 /** What a clipboard may hold in place of a code. */
 for (const [what, text] of Object.entries({

@@ -30,9 +30,9 @@ export class PixCodes {
 
 /** A charge comes from the receiver's institution, and may lack what its payment needs. */
 function isPayable({ brCodeData, keyData }: Partial<DecodedBRCode>): boolean {
-  const code = brCodeData?.decodedData;
-  const isWhole = !!code && (brCodeData.type !== 'DYNAMIC' || !!code.payload?.valor);
-  return isWhole && !!keyData?.accountHolder && !!keyData.accountAdditionalInformation;
+  if (!brCodeData?.decodedData || !keyData?.accountHolder || !keyData.accountAdditionalInformation) return false;
+  const { payload } = brCodeData.decodedData;
+  return brCodeData.type !== 'DYNAMIC' || (!!payload?.valor && Number.isFinite(Number(chargeAmount(payload))));
 }
 
 /** The amount that a code lays down; nothing when the payer chooses it. */
@@ -55,12 +55,14 @@ export function codeTerms(
   return { receiver, initiation: 'QRDN', reconciliationId: txid && txid.length > 25 ? txid : label };
 }
 
+/** A code can bear any name: the one that the key directory knows stands beside it. */
 export const receiverRows = (
   name: string,
   { pspName, accountHolder }: Pick<PixKeyInfo, 'pspName' | 'accountHolder'>,
   key?: string,
 ): DetailRow[] => [
   { label: 'Nome', value: name },
+  { label: 'Titular da conta', value: name === accountHolder.name ? undefined : accountHolder.name },
   { label: 'Instituição', value: pspName || undefined },
   { label: 'CPF', value: accountHolder.taxIdMask },
   { label: 'Chave', value: key },

@@ -64,7 +64,7 @@ export class PixPayment {
     receiptOf: (sent: SentPix) => ParamsOf<T>,
   ): Promise<void> {
     const reply = await this.once.send(page, {
-      name: `pix ${order.receiver.key} ${order.amount}`,
+      name: `pix ${order.receiver.key} ${Number(order.amount)}`,
       proof: { where: 'o seu extrato PIX', label: 'Ver extrato', open: () => this.openStatement() },
       next: receipt,
       send: async () => {

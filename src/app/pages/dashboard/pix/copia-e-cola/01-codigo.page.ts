@@ -14,6 +14,9 @@ const TOO_SHORT = 100;
 /** In milliseconds: who types makes pauses, and a code has more than a hundred characters. */
 const PAUSE = 1500;
 
+/** How browsers call a paste, and the keyboard's return key. */
+const [PASTED, SENT] = ['insertFromPaste', 'insertLineBreak'];
+
 /** Takes a code as text, and goes on by itself as soon as it can be read. */
 @Component({
   selector: 'page-dashboard-pix-copia-e-cola-01-codigo',
@@ -23,8 +26,6 @@ const PAUSE = 1500;
 export class DashboardPixCopiaECola01CodigoPage implements AfterViewInit {
   readonly pages = { confirmacao: screens.DashboardPixCopiaECola02ConfirmacaoPage };
 
-  /** How the text in the field has come there. */
-  entry: 'typed' | 'pasted' | 'submitted' = 'typed';
   private readonly code = viewChild.required<ElementRef<HTMLInputElement>>('code');
 
   constructor(
@@ -37,38 +38,36 @@ export class DashboardPixCopiaECola01CodigoPage implements AfterViewInit {
   ngAfterViewInit() {
     liveLookup(
       this.code().nativeElement,
-      (text) => this.action__read(text),
+      (text, { inputType }) => this.action__read(text, inputType),
       (code) => code && this.handleSubmit(code),
     );
   }
 
   async pasteCode() {
-    this.enter(await this.clipboard.paste().catch(() => ''), 'pasted');
+    this.enter(await this.clipboard.paste().catch(() => ''), PASTED);
   }
 
   /** The keyboard's own button. */
   action__submit(event: Event) {
     event.preventDefault();
-    this.enter(this.code().nativeElement.value, 'submitted');
+    this.enter(this.code().nativeElement.value, SENT);
   }
 
   async handleSubmit(pixData: DecodedBRCode) {
     await this.navCtrl.push(this.pages.confirmacao, { pixData });
   }
 
-  private enter(text: string, entry: 'pasted' | 'submitted') {
+  private enter(text: string, inputType: string) {
     const field = this.code().nativeElement;
-    this.entry = entry;
     field.value = text;
-    field.dispatchEvent(new Event('input'));
+    field.dispatchEvent(new InputEvent('input', { inputType }));
   }
 
-  private action__read(text: string): Promise<DecodedBRCode | undefined> | undefined {
-    const { entry } = this;
-    this.entry = 'typed';
-    if (entry === 'submitted') return text ? this.pixCodes.decode(text) : undefined;
-    if (text.length > TOO_SHORT) return entry === 'pasted' ? this.readPasted(text) : this.readTyped(text);
-    if (entry === 'pasted' && text) {
+  private action__read(text: string, inputType: string): Promise<DecodedBRCode | undefined> | undefined {
+    if (inputType === SENT) return text ? this.pixCodes.decode(text) : undefined;
+    const isPasted = inputType === PASTED;
+    if (text.length > TOO_SHORT) return isPasted ? this.readPasted(text) : this.readTyped(text);
+    if (isPasted && text) {
       const message = 'Por favor, verifique os dados informados e tente novamente.';
       void this.utilToasts.create('error', { message, hideOkButton: true });
     }
