@@ -1,4 +1,4 @@
-import type { ApiFailure } from '../core/api-types';
+import type { ApiFailure, Voucher } from '../core/api-types';
 import { Loading } from '../core/loading';
 import type { AlertOptions, UtilAlerts } from '../core/util-alerts';
 import type { UtilToasts } from '../core/util-toasts';
@@ -25,6 +25,7 @@ describe('Share', () => {
     return { service, share, popToRoot, toasts, alerts, loading };
   }
   const voucher = () => Promise.resolve({ status: 'success' as const, data: { url: 'https://example.com/a.pdf' } });
+  const missing = () => Promise.resolve({ status: 'success' as const, data: {} as Voucher });
   const unsafe = () => Promise.resolve({ status: 'success' as const, data: { url: 'http://example.com/a.pdf' } });
   const refused = (): Promise<ApiFailure> => Promise.resolve({ status: 'error' });
 
@@ -32,6 +33,7 @@ describe('Share', () => {
     ['shared', voucher, () => Promise.resolve(true), ['success'], 1],
     ['closed', voucher, () => Promise.resolve(false), [], 0],
     ['failed', voucher, () => Promise.reject(new Error('no sheet')), ['error'], 0],
+    ['missing in the answer', missing, () => Promise.resolve(true), ['error'], 0],
     ['at an unsafe address', unsafe, () => Promise.resolve(true), ['error'], 0],
     ['refused by the server', refused, () => Promise.resolve(true), [], 0],
   ])('a document that is %s', async (_, url, outcome, toasts, left) => {

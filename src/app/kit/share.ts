@@ -61,11 +61,11 @@ export class Share {
     if (typeof url === 'function') {
       const result = await url();
       if (result.status === 'error') return; // the API client has said so
-      url = result.data.url;
+      url = result.data.url ?? ''; // an answer without a document is none
     }
     let shared: boolean;
     try {
-      if (url && !/^(https|data):/i.test(url)) throw new Error('unsafe_address');
+      if (url !== undefined && !/^(https|data):/i.test(url)) throw new Error('unsafe_address');
       shared = await this.socialSharing.share(message, '', url);
     } catch {
       void this.utilToasts.create('error', { message: failed, hideOkButton: true });
