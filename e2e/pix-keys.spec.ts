@@ -34,7 +34,7 @@ const test = base.extend<{ phone: Phone }>({
       },
       fillKey: async (type, key) => {
         await tap('Cadastrar uma chave');
-        await page.getByLabel('Selecione o tipo de chave').click();
+        await page.getByText('Selecione uma opção').click();
         await page.locator('ion-action-sheet').getByText(type).click();
         if (key) await page.getByLabel('Chave:').fill(key);
         await tap('Continuar');
@@ -240,7 +240,7 @@ test("the phone's back button closes the list of key types and nothing else", as
   await phone.open('Ana');
   await openKeys(phone);
   await phone.tap('Cadastrar uma chave');
-  await page.getByLabel('Selecione o tipo de chave').click();
+  await page.getByText('Selecione uma opção').click();
   const sheet = page.locator('ion-action-sheet');
   await expect(sheet).toBeVisible();
   await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));

@@ -1,18 +1,16 @@
 import { Component, input, output, signal } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
 import { ApiCtrl } from '../../core/api-ctrl';
 import type { UserInfo } from '../../core/user-info';
 import { Storage } from '../../native/storage';
 import { Busy } from '../busy';
-import { FormStep } from '../forms/form-step';
-import { PasswordField } from '../password/password-field';
+import { PasswordStep } from '../password/password-step';
 import { Notice } from '../views/notice';
 import type { LimitRequest } from './limit-request-form';
 
 /** The password that sends a request for a higher limit, and then what happens next; its page's whole content. */
 @Component({
   selector: 'limit-request-password',
-  imports: [FormStep, IonContent, Notice, PasswordField],
+  imports: [Notice, PasswordStep],
   host: { style: 'display: contents' },
   template: `
     @if (success()) {
@@ -27,17 +25,12 @@ import type { LimitRequest } from './limit-request-form';
         <p>A solicitação no aumento de limite será concedido conforme suas movimentações em conta.</p>
       </notice>
     } @else {
-      <ion-content>
-        <kit-form-step
-          formKey="solicitacao-limite-password"
-          submit="Confirmar"
-          second="Cancelar"
-          (submitted)="action__handleSubmit($event)"
-          (secondTapped)="cancelled.emit()"
-        >
-          <kit-password-field label="Digite sua senha" />
-        </kit-form-step>
-      </ion-content>
+      <password-step
+        formKey="solicitacao-limite-password"
+        second="Cancelar"
+        (submitted)="action__handleSubmit($event)"
+        (secondTapped)="cancelled.emit()"
+      />
     }
   `,
 })

@@ -1,31 +1,26 @@
 import { Component } from '@angular/core';
 import { Busy } from '../../../kit/busy';
 import { PAGE_FRAME } from '../../../kit/elements/page-header';
-import { FormStep } from '../../../kit/forms/form-step';
 import { NavCtrl } from '../../../kit/nav-ctrl';
 import { PasswordCheck } from '../../../kit/password/password-check';
-import { PasswordField } from '../../../kit/password/password-field';
+import { PasswordStep } from '../../../kit/password/password-step';
 import { screens } from '../../../screens';
 import { DashboardTabsComponent } from '../tabs/tabs.component';
 
 /** Makes sure that the password is right before it is kept behind the fingerprint. */
 @Component({
   selector: 'page-01-touch-senha',
-  imports: [PAGE_FRAME, FormStep, PasswordField, DashboardTabsComponent],
+  imports: [PAGE_FRAME, PasswordStep, DashboardTabsComponent],
   template: `
     <page-header title="Inserir senha" />
-    <ion-content>
+    <password-step
+      formKey="enviar-senha"
+      second="Cancelar"
+      (submitted)="action__handleSubmit($event)"
+      (secondTapped)="action__cancel()"
+    >
       <h2>Segurança</h2>
-      <kit-form-step
-        formKey="enviar-senha"
-        submit="Confirmar"
-        second="Cancelar"
-        (submitted)="action__handleSubmit($event)"
-        (secondTapped)="action__cancel()"
-      >
-        <kit-password-field label="Digite sua senha" />
-      </kit-form-step>
-    </ion-content>
+    </password-step>
     <dashboard-tabs active="servicos" />
   `,
 })

@@ -2,9 +2,8 @@ import { Component, input } from '@angular/core';
 import { ApiCtrl } from '../../../../core/api-ctrl';
 import { UtilToasts } from '../../../../core/util-toasts';
 import { PAGE_FRAME } from '../../../../kit/elements/page-header';
-import { FormStep } from '../../../../kit/forms/form-step';
 import { PasswordCheck } from '../../../../kit/password/password-check';
-import { PasswordField } from '../../../../kit/password/password-field';
+import { PasswordStep } from '../../../../kit/password/password-step';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { KeyRegistration, type KeyRequest } from './key-registration';
 import { PixKeyList } from './pix-key-list';
@@ -12,19 +11,12 @@ import { PixKeyList } from './pix-key-list';
 /** The password that registers or deletes a key. */
 @Component({
   selector: 'page-dashboard-pix-gerenciamento-chaves-05-senha',
-  imports: [PAGE_FRAME, DashboardTabsComponent, FormStep, PasswordField],
+  imports: [PAGE_FRAME, DashboardTabsComponent, PasswordStep],
   template: `
     <page-header title="Gerenciamento de Chaves" />
-    <ion-content>
+    <password-step formKey="pix-gerenciamento-chaves-senha" (submitted)="action__handleSubmit($event)">
       <h2>Segurança</h2>
-      <kit-form-step
-        formKey="pix-gerenciamento-chaves-senha"
-        submit="Confirmar"
-        (submitted)="action__handleSubmit($event)"
-      >
-        <kit-password-field label="Digite sua senha" />
-      </kit-form-step>
-    </ion-content>
+    </password-step>
     <dashboard-tabs active="pix" />
   `,
 })

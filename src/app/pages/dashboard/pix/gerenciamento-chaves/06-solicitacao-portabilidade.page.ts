@@ -1,8 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { PAGE_FRAME } from '../../../../kit/elements/page-header';
-import { FormStep } from '../../../../kit/forms/form-step';
 import { pixKeyText } from '../../../../kit/forms/pix-key';
-import { PasswordField } from '../../../../kit/password/password-field';
+import { PasswordStep } from '../../../../kit/password/password-step';
 import { DetailRows } from '../../../../kit/views/detail-rows';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { KeyRegistration, type KeyRequest } from './key-registration';
@@ -12,24 +11,17 @@ const LABELS = { CPF: 'CPF', CNPJ: 'CNPJ', PHONE: 'Celular', EMAIL: 'E-mail', EV
 /** Asks the institution that holds a key to hand it over. */
 @Component({
   selector: 'page-dashboard-pix-gerenciamento-chaves-06-solicitacao-portabilidade',
-  imports: [PAGE_FRAME, DashboardTabsComponent, DetailRows, FormStep, PasswordField],
+  imports: [PAGE_FRAME, DashboardTabsComponent, DetailRows, PasswordStep],
   template: `
     <page-header title="Solicitação de chave PIX" />
-    <ion-content>
+    <password-step formKey="pix-gerenciamento-chaves-senha" (submitted)="action__handleSubmit($event)">
       <h2>Associar chave PIX</h2>
       <p>
         Ao solicitar a portabilidade da chave PIX. você será notificado em sua conta na outra instituição. O prazo
         máximo para conclusão é de 7 dias úteis.
       </p>
       <detail-rows heading="Chave solicitada" [rows]="[key()]" />
-      <kit-form-step
-        formKey="pix-gerenciamento-chaves-senha"
-        submit="Confirmar"
-        (submitted)="action__handleSubmit($event)"
-      >
-        <kit-password-field label="Digite sua senha" />
-      </kit-form-step>
-    </ion-content>
+    </password-step>
     <dashboard-tabs active="pix" />
   `,
 })

@@ -3,10 +3,9 @@ import { ApiCtrl } from '../../../../core/api-ctrl';
 import type { UserInfo } from '../../../../core/user-info';
 import { UtilAlerts } from '../../../../core/util-alerts';
 import { PAGE_FRAME } from '../../../../kit/elements/page-header';
-import { FormStep } from '../../../../kit/forms/form-step';
 import { NavCtrl } from '../../../../kit/nav-ctrl';
 import { PasswordCheck } from '../../../../kit/password/password-check';
-import { PasswordField } from '../../../../kit/password/password-field';
+import { PasswordStep } from '../../../../kit/password/password-step';
 import { Storage } from '../../../../native/storage';
 import { screens } from '../../../../screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
@@ -15,20 +14,15 @@ import { type PixLimit, reopenLimits } from './pix-limit';
 /** The password that changes the daily limit. */
 @Component({
   selector: 'page-dashboard-pix-meus-limites-02-editar-limite-confirmacao',
-  imports: [PAGE_FRAME, DashboardTabsComponent, FormStep, PasswordField],
+  imports: [PAGE_FRAME, DashboardTabsComponent, PasswordStep],
   template: `
     <page-header title="Meus limites PIX" />
-    <ion-content>
-      <kit-form-step
-        formKey="solicitacao-limite-password"
-        submit="Confirmar"
-        second="Cancelar"
-        (submitted)="action__handleSubmit($event)"
-        (secondTapped)="action_cancel()"
-      >
-        <kit-password-field label="Digite sua senha" />
-      </kit-form-step>
-    </ion-content>
+    <password-step
+      formKey="solicitacao-limite-password"
+      second="Cancelar"
+      (submitted)="action__handleSubmit($event)"
+      (secondTapped)="action_cancel()"
+    />
     <dashboard-tabs active="pix" />
   `,
 })

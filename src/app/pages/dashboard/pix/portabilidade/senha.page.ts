@@ -3,10 +3,9 @@ import { ApiCtrl } from '../../../../core/api-ctrl';
 import { UtilAlerts } from '../../../../core/util-alerts';
 import { UtilToasts } from '../../../../core/util-toasts';
 import { PAGE_FRAME } from '../../../../kit/elements/page-header';
-import { FormStep } from '../../../../kit/forms/form-step';
 import { NavCtrl } from '../../../../kit/nav-ctrl';
 import { PasswordCheck } from '../../../../kit/password/password-check';
-import { PasswordField } from '../../../../kit/password/password-field';
+import { PasswordStep } from '../../../../kit/password/password-step';
 import { screens } from '../../../../screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
@@ -21,19 +20,12 @@ interface PortabilityDecision {
 /** The password that answers or cancels a key's move to another institution. */
 @Component({
   selector: 'page-dashboard-pix-portabilidade-senha',
-  imports: [PAGE_FRAME, DashboardTabsComponent, FormStep, PasswordField],
+  imports: [PAGE_FRAME, DashboardTabsComponent, PasswordStep],
   template: `
     <page-header title="Minhas solicitações" />
-    <ion-content>
+    <password-step formKey="pix-gerenciamento-chaves-senha" (submitted)="action__handleSubmit($event)">
       <h2>Segurança</h2>
-      <kit-form-step
-        formKey="pix-gerenciamento-chaves-senha"
-        submit="Confirmar"
-        (submitted)="action__handleSubmit($event)"
-      >
-        <kit-password-field label="Digite sua senha" />
-      </kit-form-step>
-    </ion-content>
+    </password-step>
     <dashboard-tabs active="pix" />
   `,
 })
