@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs';
+import { AFFILIATES } from './areas/signup.ts';
 import { KEYS_ELSEWHERE } from './pix/seeding.ts';
 import { createSandbox } from './sandbox.ts';
 import { COMMON, SEEDS } from './seeds.ts';
@@ -24,6 +25,7 @@ Sign in with one of these; the password is always ${password}.
 ${rows.map(([cnpj, cpf, who, use]) => `  ${cnpj && `${cnpj}  `}${cpf}  ${who.padEnd(22)} ${use}`).join('\n')}
 
 Born on ${birthdate.split('-').reverse().join('/')}, mother ${mothersname}, security answer "${securityAnswer}", e-mail as in ana@example.com.
+Partner code for a new account: ${Object.keys(AFFILIATES).join(', ')}
 
 Pix keys of other banks:
 ${KEYS_ELSEWHERE.map(({ key, use }) => `  ${key.padEnd(23)} ${use}`).join('\n')}

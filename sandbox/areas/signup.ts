@@ -28,7 +28,7 @@ const ADDRESSES: Record<string, { street: string; neighborhood: string; city: st
 const COMPANIES = [{ cnpj: '99999993000114', socialname: 'Mercearia Cometa Ltda' }];
 
 /** Partners whose code an applicant may name. */
-const AFFILIATES: Record<string, string> = { COMETA: 'Mercearia Cometa Ltda' };
+export const AFFILIATES: Record<string, string> = { COMETA: 'Mercearia Cometa Ltda' };
 
 /** Whose account is being opened, or is open and still lacks something. */
 function applicant({ customers }: State, partner: Partner, id: string): Customer {

@@ -274,9 +274,12 @@ export const screens = {
     import('./pages/cadastro/documentos/07-enviar-selfie-intro.page').then((m) => m.Cadastro07EnviarSelfieIntroPage),
   Cadastro08ConclusaoEnvioPage: () =>
     import('./pages/cadastro/documentos/08-conclusao-envio.page').then((m) => m.Cadastro08ConclusaoEnvioPage),
-  Cadastro09CompletarDadosPage: later,
-  Cadastro09CompletarDadosSkipPage: later,
-  Cadastro10ConclusaoFinalPage: later,
+  Cadastro09CompletarDadosPage: () =>
+    import('./pages/cadastro/09-completar-dados.page').then((m) => m.Cadastro09CompletarDadosPage),
+  Cadastro09CompletarDadosSkipPage: () =>
+    import('./pages/cadastro/09-completar-dados-skip.page').then((m) => m.Cadastro09CompletarDadosSkipPage),
+  Cadastro10ConclusaoFinalPage: () =>
+    import('./pages/cadastro/10-conclusao-final.page').then((m) => m.Cadastro10ConclusaoFinalPage),
   Cadastro__PessoaJuridicaPage: later,
 
   // Cards

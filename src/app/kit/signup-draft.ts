@@ -1,4 +1,7 @@
-/** An unfinished signup, kept under "signup:data:user" while "signup:status:ongoing" is set. */
+import { Injectable } from '@angular/core';
+import { Storage } from '../native/storage';
+
+/** An unfinished signup, as it is stored. */
 export interface SignupDraft {
   /** Missing until a company's main user has filled in the first stage. */
   id?: string;
@@ -13,4 +16,22 @@ export interface SignupDraft {
     /** The CPF of the adult who shall answer for a minor. */
     responsibleDocument?: string;
   };
+}
+
+const ONGOING = 'signup:status:ongoing';
+const DRAFT = 'signup:data:user';
+
+/** The signup that was begun on this phone and is not finished. */
+@Injectable({ providedIn: 'root' })
+export class SavedSignup {
+  constructor(private readonly storage: Storage) {}
+
+  async get(): Promise<SignupDraft | undefined> {
+    const [ongoing, draft] = await Promise.all([this.storage.get(ONGOING), this.storage.get<SignupDraft>(DRAFT)]);
+    return ongoing && draft ? draft : undefined;
+  }
+
+  async forget() {
+    await Promise.all([this.storage.remove(ONGOING), this.storage.remove(DRAFT)]);
+  }
 }

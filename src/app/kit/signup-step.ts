@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import type { UserInfo } from '../core/user-info';
 import { Storage } from '../native/storage';
 import { Busy } from './busy';
-import type { SignupDraft } from './signup-draft';
+import { SavedSignup } from './signup-draft';
 
 /** How a page of the signup learns whose it is. */
 export interface SignupParams {
@@ -24,6 +24,7 @@ interface Stage {
 export class SignupStep {
   constructor(
     private readonly busy: Busy,
+    private readonly savedSignup: SavedSignup,
     private readonly storage: Storage,
   ) {}
 
@@ -34,7 +35,7 @@ export class SignupStep {
   async userID({ userID, isContinuing }: SignupParams = {}): Promise<string> {
     if (userID) return userID;
     const known = isContinuing
-      ? await this.storage.get<SignupDraft>('signup:data:user')
+      ? await this.savedSignup.get()
       : await this.storage.get<UserInfo>('general:data:user_info');
     return known?.id ?? '';
   }

@@ -16,7 +16,7 @@ import { NavCtrl, type PageRef } from '../../../kit/nav-ctrl';
 import { PasswordField } from '../../../kit/password/password-field';
 import { Position } from '../../../kit/position';
 import { SavedLogin } from '../../../kit/saved-login';
-import type { SignupDraft } from '../../../kit/signup-draft';
+import { SavedSignup } from '../../../kit/signup-draft';
 import { formatMask } from '../../../kit/text';
 import { InAppBrowser } from '../../../native/browser';
 import { Storage } from '../../../native/storage';
@@ -79,6 +79,7 @@ export class Login01LoginPage implements AfterViewInit {
     private readonly idleTimer: IdleTimer,
     private readonly position: Position,
     private readonly savedLogin: SavedLogin,
+    private readonly savedSignup: SavedSignup,
     private readonly storage: Storage,
     private readonly utilForms: UtilForms,
   ) {
@@ -130,11 +131,8 @@ export class Login01LoginPage implements AfterViewInit {
   }
 
   private async action__checkSignupStatus() {
-    const [ongoing, draft] = await Promise.all([
-      this.storage.get('signup:status:ongoing'),
-      this.storage.get<SignupDraft>('signup:data:user'),
-    ]);
-    if (!ongoing || !draft) return;
+    const draft = await this.savedSignup.get();
+    if (!draft) return;
     const { SignupResume } = await import('./signup-resume');
     await this.injector.get(SignupResume).offer(draft);
   }

@@ -3,10 +3,29 @@ import type { EnvCtrl } from '../../../core/env-ctrl';
 import type { AlertOptions, UtilAlerts } from '../../../core/util-alerts';
 import type { UtilToasts } from '../../../core/util-toasts';
 import type { NavCtrl } from '../../../kit/nav-ctrl';
-import type { Storage } from '../../../native/storage';
+import type { SavedSignup, SignupDraft } from '../../../kit/signup-draft';
 import { SignupResume } from './signup-resume';
 
 const draft = { id: '1', info: { cpf: '11111100187', fullName: 'Ana Ribeiro Campos', cnpj: null } };
+
+/** What the applicant reads after accepting the offer. */
+async function toastsFor(draft: SignupDraft, stages: object | undefined, envAppCnpj = false) {
+  const attributtes =
+    stages && Object.fromEntries(Object.entries(stages).map(([key, done]) => [`completedUserSignup${key}`, done]));
+  const toasts: string[] = [];
+  const resume = new SignupResume(
+    { c: async () => ({ status: 'success', data: { attributtes } }) } as unknown as ApiCtrl,
+    { envAppCnpj } as EnvCtrl,
+    { setRoot: async () => undefined } as unknown as NavCtrl,
+    {} as SavedSignup,
+    { create: ({ okButton }: AlertOptions) => okButton.action() } as unknown as UtilAlerts,
+    {
+      create: (_type: string, options: { message: string }) => toasts.push(options.message),
+    } as unknown as UtilToasts,
+  );
+  await resume.offer(draft);
+  return toasts;
+}
 
 describe('SignupResume', () => {
   it.each([
@@ -22,20 +41,11 @@ describe('SignupResume', () => {
     ['the first stage of a company', true, { AboutYou: false }, 'Informe os seus dados pessoais'],
     ['an answer without stages', false, undefined, 'Encontramos um erro no servidor.'],
   ])('goes on with %s', async (_, envAppCnpj, stages, message) => {
-    const attributtes =
-      stages && Object.fromEntries(Object.entries(stages).map(([key, done]) => [`completedUserSignup${key}`, done]));
-    const toasts: string[] = [];
-    const resume = new SignupResume(
-      { c: async () => ({ status: 'success', data: { attributtes } }) } as unknown as ApiCtrl,
-      { envAppCnpj } as EnvCtrl,
-      { setRoot: async () => undefined } as unknown as NavCtrl,
-      {} as Storage,
-      { create: ({ okButton }: AlertOptions) => okButton.action() } as unknown as UtilAlerts,
-      {
-        create: (_type: string, options: { message: string }) => toasts.push(options.message),
-      } as unknown as UtilToasts,
-    );
-    await resume.offer(draft);
-    expect(toasts).toEqual(message ? [expect.stringContaining(message)] : []);
+    expect(await toastsFor(draft, stages, envAppCnpj)).toEqual(message ? [expect.stringContaining(message)] : []);
+  });
+
+  it('opens no later stage for an applicant without an id', async () => {
+    const toasts = await toastsFor({ info: draft.info }, { AboutYou: true, ContactInfo: false }, true);
+    expect(toasts).toEqual(['Informe os seus dados pessoais para continuar.']);
   });
 });

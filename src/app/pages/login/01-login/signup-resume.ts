@@ -4,8 +4,7 @@ import { EnvCtrl } from '../../../core/env-ctrl';
 import { UtilAlerts } from '../../../core/util-alerts';
 import { UtilToasts } from '../../../core/util-toasts';
 import { NavCtrl } from '../../../kit/nav-ctrl';
-import type { SignupDraft } from '../../../kit/signup-draft';
-import { Storage } from '../../../native/storage';
+import { SavedSignup, type SignupDraft } from '../../../kit/signup-draft';
 import { screens } from '../../../screens';
 
 /** In the order in which they are filled in. */
@@ -49,7 +48,7 @@ export class SignupResume {
     private readonly apiCtrl: ApiCtrl,
     private readonly envCtrl: EnvCtrl,
     private readonly navCtrl: NavCtrl,
-    private readonly storage: Storage,
+    private readonly savedSignup: SavedSignup,
     private readonly utilAlerts: UtilAlerts,
     private readonly utilToasts: UtilToasts,
   ) {}
@@ -60,12 +59,14 @@ export class SignupResume {
       this.utilAlerts.create({
         message: 'Deseja continuar o seu cadastro?',
         okButton: { label: 'Continuar', action: () => resolve(this.action__continueSignup(draft)) },
-        cancelButton: { label: 'Cancelar', action: () => resolve(this.forget()) },
+        cancelButton: { label: 'Cancelar', action: () => resolve(this.savedSignup.forget()) },
       });
     });
   }
 
-  private async action__continueSignup({ info }: SignupDraft) {
+  private async action__continueSignup({ id, info }: SignupDraft) {
+    // Only the first stage gives an applicant an id, without which no other can be sent.
+    if (!id) return this.open(signupStages[0]);
     const result = await this.apiCtrl.c('signup:UserSignup_CheckSignupStage', { document: info.cnpj || info.cpf });
     const flags = result.status === 'success' ? result.data?.attributtes : undefined;
     if (!flags) {
@@ -78,12 +79,12 @@ export class SignupResume {
     // A person's signup is kept from the second stage on, a company's from before the first.
     const stages = signupStages.slice(this.envCtrl.envAppCnpj ? 0 : 1);
     const open = stages.find(({ flag }) => flag in flags && !flags[flag]);
-    if (!open) return;
-    void this.utilToasts.create('info', { message: open.tip, hideOkButton: true });
-    await this.navCtrl.setRoot(open.page, { isContinuing: true });
+    if (open) await this.open(open);
+    else await this.navCtrl.setRoot(screens.Cadastro10ConclusaoFinalPage, { userID: id });
   }
 
-  private async forget() {
-    await Promise.all(['signup:status:ongoing', 'signup:data:user'].map((key) => this.storage.remove(key)));
+  private async open({ page, tip }: (typeof signupStages)[number]) {
+    void this.utilToasts.create('info', { message: tip, hideOkButton: true });
+    await this.navCtrl.setRoot(page, { isContinuing: true });
   }
 }

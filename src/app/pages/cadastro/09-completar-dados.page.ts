@@ -1,0 +1,103 @@
+import { type AfterViewInit, Component, ElementRef, input, signal, viewChild } from '@angular/core';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { ApiCtrl } from '../../core/api-ctrl';
+import type { SignupComplementaryInfo } from '../../core/endpoints/signup';
+import { EnvCtrl } from '../../core/env-ctrl';
+import { PAGE_FRAME } from '../../kit/elements/page-header';
+import { FormStep } from '../../kit/forms/form-step';
+import { liveLookup } from '../../kit/forms/live-lookup';
+import { SelectField } from '../../kit/forms/select-field';
+import { UtilForms } from '../../kit/forms/util-forms';
+import { NavCtrl } from '../../kit/nav-ctrl';
+import { type SignupParams, SignupStep } from '../../kit/signup-step';
+import { screens } from '../../screens';
+
+const FORM = 'cadastro-09-completar-dados';
+const INCOME_BRACKETS = [
+  'Até R$ 1.576,00',
+  'De R$ 1.576,01 a R$ 3.152,00',
+  'De R$ 3.152,01 a R$ 7.880,00',
+  'De R$ 7.880,01 a R$ 15.760,00',
+  'Acima de R$ 15.760,00',
+];
+
+/** What an applicant may tell, or leave out: income, occupation, and the partner who brought them. */
+@Component({
+  selector: 'page-cadastro-09-completar-dados',
+  templateUrl: './09-completar-dados.page.html',
+  imports: [PAGE_FRAME, FormStep, IonSpinner, SelectField],
+})
+export class Cadastro09CompletarDadosPage implements AfterViewInit {
+  readonly navParams = input<SignupParams>();
+  readonly pages = {
+    'conclusao-final': screens.Cadastro10ConclusaoFinalPage,
+    'completar-dados-skip': screens.Cadastro09CompletarDadosSkipPage,
+  };
+  readonly formKey = FORM;
+  readonly incomeBrackets = INCOME_BRACKETS.map((bracket) => ({ value: bracket, label: bracket }));
+  /** A partner's code is being looked up. */
+  readonly loading = signal(false);
+  readonly messageCodeNotFound = signal('');
+  readonly partnerName = signal('');
+  private readonly affiliate = viewChild.required<ElementRef<HTMLInputElement>>('affiliate');
+  private readonly partner = viewChild.required<ElementRef<HTMLElement>>('partner');
+
+  constructor(
+    private readonly element: ElementRef<HTMLElement>,
+    private readonly navCtrl: NavCtrl,
+    private readonly apiCtrl: ApiCtrl,
+    private readonly envCtrl: EnvCtrl,
+    private readonly signupStep: SignupStep,
+    private readonly utilForms: UtilForms,
+  ) {}
+
+  ngAfterViewInit() {
+    liveLookup(
+      this.affiliate().nativeElement,
+      (code) => this.inputAffiliate(code),
+      (name) => this.showPartner(name),
+    );
+    const { affiliateCode } = this.envCtrl;
+    if (affiliateCode) this.utilForms.selectChange(this.element.nativeElement, affiliateCode, FORM, 'affiliate');
+  }
+
+  private inputAffiliate(code: string) {
+    this.loading.set(false);
+    this.messageCodeNotFound.set('');
+    return code ? this.doneTypingAffiliate(code) : undefined;
+  }
+
+  /** The name of the partner, if there is one with this code. */
+  private async doneTypingAffiliate(code: string): Promise<string | undefined> {
+    if (code !== this.envCtrl.affiliateCode) {
+      await new Promise((resolve) => setTimeout(resolve, 800));
+      if (code !== this.affiliate().nativeElement.value) return undefined;
+      // On a small phone it lies behind the buttons.
+      this.partner().nativeElement.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
+    }
+    this.loading.set(true);
+    const options = { showLoader: false, displayToasts: false };
+    const result = await this.apiCtrl.c('userdata:GetAffiliateCode', code.toUpperCase(), options);
+    return result.status === 'success' ? result.data.affiliate?.name : undefined;
+  }
+
+  private showPartner(name?: string) {
+    this.loading.set(false);
+    this.messageCodeNotFound.set(name ? '' : 'O código informado não foi encontrado na nossa base.');
+    this.partnerName.set(name ?? '');
+  }
+
+  async action__handleSubmit({ incomeBracket, ocupation, affiliate }: Required<SignupComplementaryInfo>) {
+    if (!incomeBracket && !ocupation && !affiliate) return this.action__skip();
+    const data = { incomeBracket, ocupation, affiliate: affiliate.toUpperCase() };
+    await this.signupStep.save(this, {
+      send: (options) => this.apiCtrl.c('signup:UserSignup_ComplementaryInfo', data, options),
+      next: (userID) => this.navCtrl.setRoot(this.pages['conclusao-final'], { userID }),
+    });
+  }
+
+  async action__skip() {
+    const userID = await this.signupStep.userID(this.navParams());
+    await this.navCtrl.push(this.pages['completar-dados-skip'], { userID });
+  }
+}
