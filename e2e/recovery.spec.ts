@@ -12,7 +12,12 @@ test.use({
 
 // The last one: while a page comes in, the one below is still there.
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
-const codeFor = ({ codes }: User, channel: 'email' | 'sms') => codes.find((code) => code.channel === channel)!.code;
+/** The code that the server has sent, as soon as it has. */
+async function codeFor(user: User, channel: 'email' | 'sms') {
+  const sent = () => user.codes.find((code) => code.channel === channel)?.code;
+  await expect.poll(sent).toBeDefined();
+  return sent()!;
+}
 
 /** Reads a toast and taps it away from the button below. */
 const closeToast = (page: Page, text: string) => page.locator('.toast.show').getByText(text).click();
@@ -47,17 +52,17 @@ test('gives a new password to a customer who has forgotten the old one', async (
   await confirmIdentity(page);
 
   await expect(page.getByText('enviado para o e-mail cadastrado')).toBeVisible();
-  const first = codeFor(user, 'email');
+  const first = await codeFor(user, 'email');
   await enterCode(page, first === '000000' ? '000001' : '000000');
   await closeToast(page, 'Verifique se token está incorreto ou expirou.');
   await expect(button(page, 'Reenviar código')).toBeHidden();
   await page.clock.fastForward('02:00');
   await button(page, 'Reenviar código').click();
   await expect(page.getByRole('timer')).toContainText('segundos');
-  await enterCode(page, codeFor(user, 'email'));
+  await enterCode(page, await codeFor(user, 'email'));
 
   await expect(page.getByText('enviado por SMS')).toBeVisible();
-  await enterCode(page, codeFor(user, 'sms'));
+  await enterCode(page, await codeFor(user, 'sms'));
   await button(page, 'Vamos lá').click();
   await button(page, 'Tirar Foto').click();
   await button(page, 'Tirar foto').click();
@@ -89,7 +94,7 @@ test('leads a customer whose password is blocked back out, step by step', async 
   await button(page, 'Redefinir Senha').click();
 
   await confirmIdentity(page);
-  await enterCode(page, codeFor(ana.user, 'email'));
+  await enterCode(page, await codeFor(ana.user, 'email'));
   await expect(page.getByText('enviado por SMS')).toBeVisible();
   await button(page, 'Voltar').click();
   await expect(page.locator('login-08-redefinir-senha-validar-token')).toHaveCount(1);
