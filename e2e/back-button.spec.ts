@@ -19,6 +19,17 @@ test.describe('a new customer', () => {
   });
 });
 
+test('a press that comes before the first page does not lead into an account', async ({ page }) => {
+  await page.addInitScript(() => {
+    const timer = setInterval(() => {
+      if (document.querySelector('ion-nav > *')) clearInterval(timer);
+      else document.dispatchEvent(new Event('backbutton'));
+    }, 5);
+  });
+  await page.goto('/', { waitUntil: 'networkidle' });
+  await expect(page.getByRole('button', { name: 'Solicitar Conta' })).toBeVisible();
+});
+
 test("the phone's back button answers an alert, goes back, and ends on the home page", async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Bruno'));
   await page.getByRole('navigation').getByRole('button', { name: 'Pix' }).click();

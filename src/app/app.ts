@@ -29,11 +29,16 @@ const SIGNUP_STEPS = [
   screens.Cadastro10ConclusaoFinalPage,
 ];
 
-/** Alone on the stack these lead back to the login page: both ends of a password's recovery, and a refused account. */
+/**
+ * Alone on the stack these lead back to the login page: both ends of a password's recovery, a refused account, and what
+ * an applicant sees before the first of the steps above.
+ */
 const OUTSIDE = [
   screens.Login__08__RedefinirSenha_ConfirmacaoDadosPage,
   screens.Login08RedefinirSenhaSucessoPage,
   screens.Login09DocumentacaoReprovadaPage,
+  screens.Cadastro__01__SobrePage,
+  screens.Cadastro00SobreDependente02ConclusaoPage,
 ];
 
 /** The app's frame: start-up, the end of a session, and the phone's back button. */
@@ -102,6 +107,8 @@ export class AppRootComponent implements AfterViewInit {
   private async action__back(next: () => void) {
     // What is under way (a payment, say) is not walked away from.
     if (this.loading.active()) return;
+    // The first page is still to come.
+    if (!(await this.navCtrl.length())) return;
     // These close by themselves.
     if (document.querySelector('ion-modal, ion-action-sheet')) return next();
     const entry = await this.navCtrl.isOn(screens.DashboardHomePage, screens.Login01LoginPage);
@@ -111,7 +118,7 @@ export class AppRootComponent implements AfterViewInit {
     if (button) button.click();
     else if (entry || (await this.navCtrl.isOn(screens.IntroPage))) this.askToLeave();
     else if (await this.navCtrl.canGoBack()) await this.navCtrl.pop();
-    else if (await this.navCtrl.isOn(...SIGNUP_STEPS)) return;
+    else if (await this.navCtrl.isOn(...SIGNUP_STEPS)) console.info("User is signingUp, can't go back");
     else if (await this.navCtrl.isOn(...OUTSIDE)) await this.session.end();
     else await this.navCtrl.setRoot(screens.DashboardHomePage);
   }
