@@ -49,8 +49,14 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
 
   baseURL: ({ sandbox }, use) => use(sandbox.url),
 
-  page: async ({ page, introLeft }, use) => {
+  page: async ({ page, introLeft }, use, testInfo) => {
     if (introLeft) await page.addInitScript(() => localStorage.setItem('CapacitorStorage.intro:status:hide', 'true'));
+    const calls: string[] = [];
+    page.on('response', (reply) => calls.push(`${reply.request().method()} ${reply.url()} ${reply.status()}`));
+    page.on('requestfailed', (call) => calls.push(`${call.method()} ${call.url()} ${call.failure()?.errorText}`));
+    page.on('console', (message) => calls.push(`console: ${message.text()}`));
     await use(page);
+    // What a picture of the page cannot tell.
+    if (testInfo.status !== testInfo.expectedStatus) console.log(calls.slice(-40).join('\n'));
   },
 });

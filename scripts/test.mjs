@@ -18,11 +18,17 @@ function run(command, environment = {}) {
   });
 }
 
+let tests = 0;
+
 async function step(name, work) {
   const start = Date.now();
   const { passed, output } = await (typeof work === 'string' ? run(work) : work());
   const seconds = ((Date.now() - start) / 1000).toFixed(1);
-  console.log(passed ? `✓ ${name} (${seconds} s)` : `\n✗ ${name} (${seconds} s)\n${output.trimEnd()}\n`);
+  // The runners count last what they count in all.
+  const count = Number(output.match(/\d+(?= passed)/g)?.at(-1) ?? 0);
+  tests += count;
+  const result = `${name}${count ? `: ${count} passed` : ''} (${seconds} s)`;
+  console.log(passed ? `✓ ${result}` : `\n✗ ${result}\n${output.trimEnd()}\n`);
   return passed ? [] : [name];
 }
 
@@ -59,3 +65,4 @@ const checks = await Promise.all([
 ]);
 finish(checks.flat());
 finish(await step('browser tests', 'npm run -s e2e'));
+console.log(`${tests} passed, 0 failed`);
