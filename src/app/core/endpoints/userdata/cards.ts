@@ -8,7 +8,8 @@ export interface CardProduct {
   id?: string;
 }
 export interface CardRequest {
-  zipCode: string;
+  /** Digits. */
+  zipcode: string;
   street: string;
   number: string;
   complement?: string;

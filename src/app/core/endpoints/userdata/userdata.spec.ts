@@ -21,7 +21,7 @@ const question = { securityQuestion: 'Cor preferida?', securityAnswer: 'azul', p
 const approval = { location: '-23.5, -46.6', customerIp: '203.0.113.7', device: 'Google Pixel 9' };
 const invitation = { name: 'Rui Lima', cpf: '11144477735', email: 'rui@example.com', cellphone: '11987654321' };
 const cardRequest = {
-  zipCode: '01310100',
+  zipcode: '01310100',
   street: 'Avenida Paulista',
   number: '900',
   district: 'Bela Vista',
