@@ -41,11 +41,14 @@ describe('ApiCtrl', () => {
     expect(toasts).toHaveLength(1);
   });
 
-  it('sends nothing without a session, and says so', async () => {
-    const { register, storage, sent, toasts } = check();
+  it.each([
+    'payment:GetTaxes',
+    'pix:CheckPendingKeyRegister', // asks for a soft-token code as well
+  ] as const)('sends nothing without a session, and says so once: %s', async (key) => {
+    const { apiCtrl, storage, sent, checks, toasts } = recorder();
     await storage.remove('general:data:session_token');
-    expect(await register()).toEqual({ status: 'error', errorType: 'serverError' });
-    expect(sent).toEqual([]);
+    expect(await apiCtrl.c(key)).toEqual({ status: 'error', errorType: 'serverError' });
+    expect([...sent, ...checks]).toEqual([]);
     expect(toasts).toEqual([{ type: 'serverError', options: undefined }]);
   });
 

@@ -61,10 +61,9 @@ export abstract class Endpoint {
     if (action.gate && !(await this.ctrl.check__passwordStatus())) {
       return { status: 'error', errorType: 'password_is_blocked' };
     }
-    const [session, code] = await Promise.all([
-      auth === 'session' ? this.ctrl.get__sessionToken() : '',
-      typeof body === 'function' ? this.ctrl.stoken__retrieve() : '',
-    ]);
+    const session = auth === 'session' ? await this.ctrl.get__sessionToken() : '';
+    // The check of the code needs the session too, and would say once more that there is none.
+    const code = session !== false && typeof body === 'function' ? await this.ctrl.stoken__retrieve() : '';
     if (session === false || code === false) return { status: 'error', errorType: 'serverError' };
 
     const requestHeaders: Record<string, string> = action.untyped ? {} : { 'Content-Type': 'application/json' };
