@@ -312,6 +312,21 @@ describe('UtilForms', () => {
     expect(toasts).toEqual([`Por favor, verifique os seguintes dados: ${label}`, message]);
   });
 
+  it('marks a wrong field also when its repetition is as wrong', async () => {
+    const { engine } = formEngine();
+    const { root, enter, submit } = page(
+      form(
+        group('email', 'valid="email" required'),
+        group('again', 'valid="email" required data-action="confirm" data-confirm="email"'),
+      ),
+    );
+    engine.setup(root, [{ key: 'test' }]);
+    enter('email', 'ana@mar');
+    enter('again', 'ana@mar');
+    await submit();
+    expect(root.querySelectorAll('.invalid')).toHaveLength(2);
+  });
+
   it('opens the list of its own page, and takes over what was chosen', () => {
     const { engine, navCtrl, opened } = formEngine();
     const {

@@ -54,10 +54,9 @@ function check(form: HTMLElement, group: HTMLElement, apiCtrl: ApiCtrl): string 
   const text = textOf(group);
   const { action, confirm = '' } = group.dataset;
   const twin = action === 'confirm' && groupNamed(form, confirm);
-  if (twin) {
-    const differ = textOf(twin) !== text;
-    setInvalid(twin, differ);
-    if (differ) return mismatches[confirm] ?? 'As senhas informadas devem coincidirem.';
+  if (twin && textOf(twin) !== text) {
+    setInvalid(twin, true);
+    return mismatches[confirm] ?? 'As senhas informadas devem coincidirem.';
   }
   if (!text) return group.hasAttribute('required') && 'Este campo é obrigatório.';
   const rule = group.getAttribute('valid') ?? '';
