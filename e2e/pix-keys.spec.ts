@@ -87,6 +87,18 @@ test.describe('the Pix menu', () => {
     });
   }
 
+  test('does not take a lost connection for a missing soft token', async ({ page, phone }) => {
+    const check = '**/2fa/verifyValidity/*';
+    await page.route(check, (route) => route.abort());
+    await phone.open('Ana');
+    await phone.tap('Configurações PIX');
+    await expect(page.getByRole('alertdialog')).toContainText('Não foi possível verificar o seu Token.');
+    await phone.tap('Entendi');
+    await page.unroute(check);
+    await phone.tap('Configurações PIX');
+    await expect(page.locator('configuracoes-pix')).toBeVisible();
+  });
+
   test('asks for a key, and knows it as soon as there is one', async ({ page, phone }) => {
     await phone.open('Bruno');
     await phone.tap('Extrato PIX');

@@ -45,7 +45,7 @@ export interface RequestOptions {
 
 export interface TokenCheck {
   isValid: boolean;
-  /** The server's time in milliseconds, or false when it gave none. */
+  /** The server's time in milliseconds; false when it gave none, and so no verdict on the soft token either. */
   now?: number | false;
   token: string | null;
 }

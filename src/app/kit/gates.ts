@@ -23,9 +23,12 @@ export interface SoftTokenGate {
   back?: 'close' | 'leave';
   /** Whether the services hub becomes the root below the soft-token page. */
   enable?: 'hub' | 'push';
-  /** A check that the page has already started. */
+  /** A check that the page has already started; one that failed is made again. */
   check?: Promise<TokenCheck>;
 }
+
+/** The server has not answered. */
+const isUnknown = ({ isValid, now }: TokenCheck) => !isValid && now === false;
 
 /** What has to be in place before a customer may go on. Each answers true, or has told the customer why not. */
 @Injectable({ providedIn: 'root' })
@@ -45,9 +48,21 @@ export class Gates {
     testerPasses = true,
     back = 'close',
     enable = 'hub',
-    check = this.apiCtrl.stoken__verifyTokenValidity(),
+    check,
   }: SoftTokenGate): Promise<boolean> {
-    if ((await check).isValid || (testerPasses && (await this.isTester()))) return true;
+    let state = await check;
+    if (!state || isUnknown(state)) state = await this.apiCtrl.stoken__verifyTokenValidity();
+    if (state.isValid || (testerPasses && (await this.isTester()))) return true;
+    const leave = () => back === 'leave' && this.navCtrl.pop();
+    if (isUnknown(state)) {
+      // Who has a soft token must not be sent to enrol another one.
+      this.utilAlerts.create({
+        message:
+          'Não foi possível verificar o seu Token.</p><p>Por favor, verifique a sua conexão com a internet e tente novamente.',
+        okButton: { label: 'Entendi', action: leave },
+      });
+      return false;
+    }
     const page = screens.DashboardServicosToken00InicioPage;
     this.utilAlerts.create({
       message,
@@ -56,7 +71,7 @@ export class Gates {
         action: () =>
           enable === 'push' ? this.navCtrl.push(page) : this.navCtrl.rootThenPush(screens.DashboardServicosPage, page),
       },
-      cancelButton: { label: 'Voltar', action: () => back === 'leave' && this.navCtrl.pop() },
+      cancelButton: { label: 'Voltar', action: leave },
     });
     return false;
   }
