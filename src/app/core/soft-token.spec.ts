@@ -41,6 +41,15 @@ describe('SoftToken', () => {
     expect(await secrets()).toEqual([other, { id: CPF, token: B }]);
   });
 
+  it('is not stopped by an older secret that makes no code', async () => {
+    const { token, secrets } = setup([
+      { id: CPF, token: '!' },
+      { id: CPF, token: A },
+    ]);
+    expect((await token.check(async () => said(true))).isValid).toBe(true);
+    expect(await secrets()).toHaveLength(2);
+  });
+
   it.each<[string, Answer[]]>([
     ['the second answer is missing', [said(false), { status: 'error' }]],
     ["there is no server's time", [said(false, null)]],

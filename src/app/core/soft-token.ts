@@ -29,8 +29,9 @@ export class SoftToken {
     for (const entry of (await this.secrets(id)).filter((secret) => secret.id === id)) {
       const outcome = await this.checkSecret(entry.token, verify);
       check = outcome.check;
-      if (!outcome.refused) break;
-      await this.remove(entry);
+      if (outcome.refused) await this.remove(entry);
+      // One that makes no code must not stand in the way of the one enrolled after it.
+      else if (check.token !== null) break;
     }
     return check;
   }
