@@ -41,6 +41,14 @@ describe('ApiCtrl', () => {
     expect(toasts).toHaveLength(1);
   });
 
+  it('fails like any other call when a browser cannot load the area', async () => {
+    const { apiCtrl, toasts } = recorder();
+    vi.spyOn(apiCtrl.eps, 'payment').mockRejectedValueOnce(new TypeError('Failed to fetch'));
+    const result = { status: 'error', errorType: 'unidentified', errorMessage: GENERIC_ERROR };
+    expect(await apiCtrl.c('payment:GetWorkingTime')).toEqual(result);
+    expect(toasts).toHaveLength(1);
+  });
+
   it.each([
     'payment:GetTaxes',
     'pix:CheckPendingKeyRegister', // asks for a soft-token code as well

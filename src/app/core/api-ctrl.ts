@@ -4,6 +4,7 @@ import { deviceToken } from '../native/push';
 import { SecureStore } from '../native/secure-store';
 import { Storage } from '../native/storage';
 import type {
+  ApiFailure,
   AuthSecretEntry,
   CallOptions,
   ErrorList,
@@ -86,20 +87,31 @@ export class ApiCtrl implements EndpointClient {
   /** Calls an operation by area and action: `c('pix:GetKeyInfo', { key })`. Resolves for every answer of the server. */
   async c<K extends CallKey>(key: K, ...args: ActionOf<K>['args']): Promise<ResultOf<K>> {
     const [argument, options = {}] = args as [unknown, CallOptions?];
+    const { showLoader = true, displayToasts = true, params } = options;
     const [area, action] = key.split(':');
-    const done = (options.showLoader ?? true) ? this.loading.open() : undefined;
+    const done = showLoader ? this.loading.open() : undefined;
     try {
       const load = Object.hasOwn(this.eps, area) ? this.eps[area as keyof Areas] : undefined;
       if (!load) throw new Error('invalid_endpoint');
-      const endpoint = new (await load())(this);
-      endpoint.params = options.params;
-      endpoint.displayToasts = options.displayToasts ?? true;
+      const Area = await load().catch(() => undefined);
+      // A browser fetches an area with its first call: without a connection that call fails like any other.
+      if (!Area) return this.unsent(displayToasts);
+      const endpoint = new Area(this);
+      endpoint.params = params;
+      endpoint.displayToasts = displayToasts;
       const run = (endpoint as unknown as Record<string, unknown>)[`action__${action}`];
       if (typeof run !== 'function') throw new Error('invalid_action');
       return (await run.call(endpoint, argument)) as ResultOf<K>;
     } finally {
       done?.();
     }
+  }
+
+  private unsent(displayToasts: boolean): ApiFailure {
+    const failure: ApiFailure = { status: 'error' };
+    const note = (error: RequestError) => Object.assign(failure, error);
+    this.handle__error({ status: 0, text: '', unsent: true }, undefined, note, displayToasts);
+    return failure;
   }
 
   /** Sends a request of an endpoint; rejects with a `RequestError`. */
@@ -219,6 +231,8 @@ export class ApiCtrl implements EndpointClient {
 
   /** Keeps the secret of a registration on this phone; null when nobody is signed in. */
   async stoken__keepSecret(secret: string): Promise<AuthSecretEntry[] | null> {
+    // An answer without its secret is no registration.
+    if (!secret) throw new Error('no_secret');
     const user = await this.storage.get<UserInfo>('general:data:user_info');
     if (!user) return null;
     await this.storage.set('general:data:user_info', { ...user, hasTwoFactorSecret: true });

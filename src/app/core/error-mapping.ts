@@ -110,6 +110,7 @@ function parseBody(text: string): ErrorBody {
     const body = JSON.parse(text) as unknown;
     return body && typeof body === 'object' ? body : {};
   } catch {
+    console.warn('Error while atempting to get response error data object');
     return {};
   }
 }
