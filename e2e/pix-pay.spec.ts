@@ -182,8 +182,13 @@ for (const { way, opener, confirm, open } of ways) {
       sandbox.failNext(TRANSFER, { answer, done: true });
       await button(page, confirm).click();
       await expect(failure(page)).toContainText('aguarde e verifique seu Extrato PIX');
+      const question = page.getByText('Você já enviou esta operação');
       await button(page, confirm).click();
-      await expect(page.getByText('Você já enviou esta operação')).toBeVisible();
+      await expect(question).toBeVisible();
+      await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+      await expect(question).toHaveCount(0);
+      await button(page, confirm).click();
+      await expect(question).toBeVisible();
       expect(bank.paid()).toBe(1);
     });
   });

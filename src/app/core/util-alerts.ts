@@ -11,6 +11,8 @@ export interface AlertButton {
 export interface AlertOptions {
   message: string;
   okButton: AlertButton;
+  /** Between the two others. Never the answer of the phone's back button, which is `cancelButton`. */
+  otherButton?: AlertButton;
   cancelButton?: Pick<AlertButton, 'label'> & Partial<AlertButton>;
 }
 export interface BannerOptions extends AlertOptions {
@@ -53,10 +55,15 @@ export class UtilAlerts {
     return banner;
   }
 
-  private build({ message, okButton, cancelButton }: AlertOptions, head: HTMLElement[] = []): AlertElement {
+  private build(
+    { message, okButton, otherButton, cancelButton }: AlertOptions,
+    head: HTMLElement[] = [],
+  ): AlertElement {
     const actions = this.box('actions');
     const ok = this.button('dashboardOk', okButton.label);
     actions.append(this.box('action action-ok', ok));
+    const other = otherButton && this.button('other', otherButton.label);
+    if (other) actions.append(this.box('action action-cancel', other));
     const cancel = cancelButton && this.button('popUp', cancelButton.label);
     if (cancel) actions.append(this.box('action action-cancel', cancel));
 
@@ -67,6 +74,7 @@ export class UtilAlerts {
     overlay.setAttribute('aria-label', text.textContent ?? '');
     const alert = present(overlay);
     this.onTap(ok, alert, okButton.action);
+    if (other) this.onTap(other, alert, otherButton.action);
     if (cancel) this.onTap(cancel, alert, cancelButton.action);
     // The field below would keep the keyboard open, and the Enter key in the form.
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();

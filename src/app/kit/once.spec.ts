@@ -62,8 +62,13 @@ describe('Once', () => {
     expect(send).toHaveBeenCalledOnce();
 
     const third = pay({});
-    alerts[2].cancelButton?.action?.();
-    expect(await third).toBe('receipt');
+    alerts[2].cancelButton?.action?.(); // also what the phone's back button means
+    expect(await third).toBeUndefined();
+    expect(send).toHaveBeenCalledOnce();
+
+    const fourth = pay({});
+    alerts[3].otherButton?.action();
+    expect(await fourth).toBe('receipt');
   });
 
   it('leaves the word to the server that has the payment under way, and asks all the same', async () => {

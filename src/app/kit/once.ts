@@ -89,7 +89,8 @@ export class Once {
             return open();
           },
         },
-        cancelButton: { label: 'Enviar novamente', action: () => resolve(true) },
+        otherButton: { label: 'Enviar novamente', action: () => resolve(true) },
+        cancelButton: { label: 'Fechar', action: () => resolve(false) },
       });
     });
   }
