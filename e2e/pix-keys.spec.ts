@@ -34,7 +34,7 @@ const test = base.extend<{ phone: Phone }>({
       },
       fillKey: async (type, key) => {
         await tap('Cadastrar uma chave');
-        await page.getByText('Selecione uma opção').click();
+        await page.getByText('Selecione uma opção').last().click();
         await page.locator('ion-action-sheet').getByText(type).click();
         if (key) await page.getByLabel('Chave:').fill(key);
         await tap('Continuar');
@@ -172,6 +172,17 @@ test('registers a random key once, though it is refused at first and then the an
   await expect(page.getByText(/Chave: [\da-f-]{36}/)).toBeVisible();
   expect(keysOf(sandbox, 'Ana')).toHaveLength(3);
   expect(phone.sent('POST pix/dict/keys')).toBe(0); // a look-up of nothing would count towards the day's limit
+});
+
+test('shows a long e-mail address in full, and the buttons below it', async ({ page, sandbox, phone }) => {
+  await phone.open('Bruno');
+  await phone.tap('Enviar PIX');
+  for (const name of ['Cadastrar Chave', 'Continuar', 'Próxima dica', 'Gerenciar chaves']) await phone.tap(name);
+  await phone.fillKey('E-mail', 'bruno.de.um.nome.muito.comprido.mesmo@correio-eletronico.com.br');
+  await fillCode(page, sandbox);
+  await phone.tap('Confirmar');
+  await phone.confirm();
+  await expect(page.getByRole('button', { name: 'Entendi' })).toBeInViewport({ ratio: 1 });
 });
 
 test('asks another bank for a key, repeats only the step that failed, and takes the request back', async ({
