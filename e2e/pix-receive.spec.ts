@@ -72,6 +72,22 @@ test('a static code brings money, and the statement shows it', async ({ page, sa
   await expect(page.getByRole('button', { name: 'Recebido de Carla Moreira Dias' })).toContainText('R$12,30');
 });
 
+test('a key that is gone by now is not chosen any more', async ({ page, sandbox }) => {
+  await openPix(page, sandbox);
+  await tap(page, 'Receber PIX');
+  await tap(page, 'Continuar');
+  await chooseKey(page, 'CPF/CNPJ: 11111100187');
+  await tap(page, 'QRCode PIX Dinâmico');
+  const charge = page.locator('page-dashboard-pix-recebimento-qrcode-02b-recebimento-dinamico');
+  await charge.waitFor();
+  sandbox.state.pixKeys = sandbox.state.pixKeys.filter(({ key }) => key !== '11111100187');
+  await tap(page, 'QRCode PIX Estático');
+  await expect(charge).toHaveCount(0);
+  await page.getByLabel('Valor:').fill('12,30');
+  await tap(page, 'Criar QRCode PIX Estático');
+  await expect(page.getByText('verifique os seguintes dados: Chave')).toBeVisible();
+});
+
 test('a charge names its payer, is paid once, and leaves no form behind', async ({ page, sandbox }) => {
   await openPix(page, sandbox);
   await tap(page, 'Receber PIX');

@@ -1,4 +1,4 @@
-import { Component, input, output, signal } from '@angular/core';
+import { Component, input, linkedSignal, output, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ApiCtrl } from '../../../../core/api-ctrl';
 import type { PixKeyType } from '../../../../core/endpoints/pix';
@@ -48,6 +48,11 @@ export class ReceiveForm {
 
   readonly id = uniqueId('description');
   readonly keysList = signal<Option[]>([]);
+  /** The chosen one, unless it has been deleted since. */
+  readonly key = linkedSignal<Option[], string | undefined>({
+    source: this.keysList,
+    computation: (keys, previous) => keys.find(({ value }) => value === previous?.value)?.value,
+  });
 
   constructor(
     private readonly apiCtrl: ApiCtrl,
