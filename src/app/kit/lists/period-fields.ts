@@ -1,4 +1,5 @@
 import { Component } from '@angular/core';
+import { Platform } from '@ionic/angular/platform';
 import type { Dayjs } from 'dayjs';
 import type { Period } from '../../core/api-types';
 import { VectorComponent } from '../elements/vector.component';
@@ -21,7 +22,7 @@ import { uniqueId } from '../unique-id';
         [attr.data-range]="field.range"
       >
         <label [attr.for]="field.id">{{ field.label }}</label>
-        <input class="field" inputmode="numeric" autocomplete="off" placeholder="DD/MM/AAAA" [id]="field.id" />
+        <input class="field" inputmode="numeric" autocomplete="off" [id]="field.id" [placeholder]="placeholder" />
         <vector src="general/forms/calendar" />
       </div>
     }
@@ -32,6 +33,12 @@ export class PeriodFields {
     { name: 'startDate', label: 'Data de início', range: 'interval,start', id: uniqueId('start') },
     { name: 'endDate', label: 'Data de término', range: 'interval,end', id: uniqueId('end') },
   ];
+  /** In a browser the date is typed, in digits. */
+  readonly placeholder: string;
+
+  constructor(platform: Platform) {
+    this.placeholder = platform.is('capacitor') ? 'DD de MM de AAAA' : 'DD/MM/AAAA';
+  }
 }
 
 /** What a form with these fields has gathered. */
