@@ -174,6 +174,20 @@ test('registers a random key once, though it is refused at first and then the an
   expect(phone.sent('POST pix/dict/keys')).toBe(0); // a look-up of nothing would count towards the day's limit
 });
 
+test('leads back from a new key to the Pix menu, when the form for receiving asked for it', async ({ page, phone }) => {
+  await phone.open('Ana');
+  for (const name of ['Receber PIX', 'Não exibir novamente', 'Pix', 'Receber PIX', 'Cadastrar Chave']) {
+    await phone.tap(name);
+  }
+  await phone.fillKey('Chave aleatória');
+  await phone.confirm();
+  await phone.tap('Entendi');
+  await expect(page.getByRole('button', { name: 'Chave aleatória (EVP)' })).toBeVisible();
+  await phone.tap('Voltar');
+  await expect(page.getByRole('heading', { name: 'Meu Ambiente PIX' })).toBeVisible();
+  await expect(page.locator('receive-form')).toHaveCount(0);
+});
+
 test('shows a long e-mail address in full, and the buttons below it', async ({ page, sandbox, phone }) => {
   await phone.open('Bruno');
   await phone.tap('Enviar PIX');

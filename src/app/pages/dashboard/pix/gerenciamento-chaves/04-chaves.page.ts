@@ -139,7 +139,9 @@ export class DashboardPixGerenciamentoChaves04ChavesPage {
     const result = await this.apiCtrl.c('pix:GetKeyInfo', { key });
     if (result.status === 'success') return result.data;
     if (result.errorType !== 'pix_blocked_many_tries') return 'free';
-    this.showError(html`${result.errorMessage || ''}`);
+    this.showError(
+      html`${result.errorMessage || 'Essa chave PIX não existe. Por favor, confira os dados informados.'}`,
+    );
     return 'blocked';
   }
 

@@ -93,7 +93,7 @@ export class KeyRegistration {
   private tellRegistered({ key, key_type }: Registered) {
     this.utilAlerts.create({
       message: html`Chave cadastrada com sucesso!</p><p>Chave para endereçamento ${pixKeyText(key_type, key)} cadastrada com sucesso! Agora, os usuários do PIX podem fazer pagamentos para você informando essa chave, sem a necessidade de digitar seus dados completos.`,
-      okButton: { label: 'Entendi', action: () => this.keyList.reopen() },
+      okButton: { label: 'Entendi', action: () => this.keyList.reopenWithNew() },
     });
   }
 }

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { ApiCtrl } from '../../../../core/api-ctrl';
 import { Busy } from '../../../../kit/busy';
-import { NavCtrl } from '../../../../kit/nav-ctrl';
+import { type Drop, NavCtrl } from '../../../../kit/nav-ctrl';
 import type { Proof } from '../../../../kit/once';
 import { screens } from '../../../../screens';
 
@@ -31,10 +31,16 @@ export class PixKeyList {
     if (result?.status === 'success') await this.navCtrl.push(LIST, { dictKeys: result.data });
   }
 
-  /** After a change: the old list and the pages behind it are left for good, whether the new one loads or not. */
-  async reopen() {
+  /** After a change: the pages that made it are left for good, whether the new list loads or not. */
+  async reopen(drop: Drop = CHANGES) {
     const result = await this.apiCtrl.c('pix:GetDictKeys');
     const dictKeys = result.status === 'success' ? result.data : undefined;
-    await this.navCtrl.pushAndDrop(LIST, { dictKeys }, CHANGES);
+    await this.navCtrl.pushAndDrop(LIST, { dictKeys }, drop);
+  }
+
+  /** With a new key to be paid by: who came from the Pix menu's form for receiving goes back to the menu. */
+  async reopenWithNew() {
+    const isShortWay = (await this.navCtrl.length()) === 4;
+    await this.reopen(isShortWay ? 3 : 2);
   }
 }
