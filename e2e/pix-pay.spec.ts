@@ -194,6 +194,22 @@ for (const { way, opener, confirm, open } of ways) {
   });
 }
 
+test('a payment is not sent again unasked after the phone has closed the app', async ({ page, sandbox, bank }) => {
+  const pay = async () => {
+    await ways[0].open(page, bank);
+    await page.getByLabel('Senha com 6 dígitos').fill(PASSWORD);
+    await button(page, 'Confirmar').click();
+  };
+  sandbox.failNext(TRANSFER, { done: true, delay: 5000 });
+  await pay();
+  await expect.poll(bank.paid).toBe(1);
+  await signIn(page, sandbox.who('Ana')); // loads the app anew
+  await button(page, 'Pix').click();
+  await pay();
+  await expect(page.getByText('Você já enviou esta operação')).toBeVisible();
+  expect(bank.paid()).toBe(1);
+});
+
 test('sending by key says what is wrong, keeps what was typed, and asks for nothing that would be refused', async ({
   page,
   sandbox,

@@ -1,5 +1,6 @@
 import type { ApiCtrl } from '../core/api-ctrl';
 import { Events } from '../core/events';
+import { Loading } from '../core/loading';
 import { IdleTimer } from './idle-timer';
 import type { NavCtrl } from './nav-ctrl';
 
@@ -11,8 +12,9 @@ function setup(answer: unknown) {
   events.subscribe('user:idle', idle);
   const stack = { length: 1 };
   const navCtrl = { length: async () => stack.length } as unknown as NavCtrl;
-  const timer = new IdleTimer({ c: async () => answer } as unknown as ApiCtrl, events, navCtrl);
-  return { timer, idle, stack };
+  const loading = new Loading();
+  const timer = new IdleTimer({ c: async () => answer } as unknown as ApiCtrl, events, loading, navCtrl);
+  return { timer, idle, stack, loading };
 }
 const minutes = (value: string) => ({ status: 'success', data: [{ name: 'idle-time', value }] });
 
@@ -42,6 +44,19 @@ describe('IdleTimer', () => {
     await vi.advanceTimersByTimeAsync(5 * MINUTE);
     expect(idle).not.toHaveBeenCalled();
     await vi.advanceTimersByTimeAsync(2 * MINUTE);
+    expect(idle).toHaveBeenCalledOnce();
+  });
+
+  it('cuts off nothing that is under way, and leaves a minute for its outcome', async () => {
+    const { timer, idle, loading } = setup(minutes('6'));
+    timer.start();
+    await vi.advanceTimersByTimeAsync(5.9 * MINUTE);
+    const done = loading.open();
+    await vi.advanceTimersByTimeAsync(MINUTE);
+    done();
+    await vi.advanceTimersByTimeAsync(MINUTE - 2000);
+    expect(idle).not.toHaveBeenCalled();
+    await vi.advanceTimersByTimeAsync(4000);
     expect(idle).toHaveBeenCalledOnce();
   });
 

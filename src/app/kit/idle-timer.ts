@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { ApiCtrl } from '../core/api-ctrl';
 import { Events } from '../core/events';
+import { Loading } from '../core/loading';
 import { NavCtrl } from './nav-ctrl';
 
 const MINUTE = 60_000;
@@ -16,6 +17,7 @@ export class IdleTimer {
   constructor(
     private readonly apiCtrl: ApiCtrl,
     private readonly events: Events,
+    private readonly loading: Loading,
     private readonly navCtrl: NavCtrl,
   ) {}
 
@@ -33,6 +35,8 @@ export class IdleTimer {
   }
 
   private async tick() {
+    // What is under way (a payment, say) comes to its end, and there is time to read how it went.
+    if (this.loading.active()) this.deadline = Math.max(this.deadline, Date.now() + MINUTE);
     if (Date.now() >= this.deadline) {
       this.stop();
       this.events.publish('user:idle');

@@ -1,7 +1,9 @@
 import type { ApiResult } from '../core/api-types';
 import { Loading } from '../core/loading';
+import { memoryStore } from '../core/testing/recorder';
 import type { AlertOptions, UtilAlerts } from '../core/util-alerts';
 import { GENERIC_ERROR, type UtilToasts } from '../core/util-toasts';
+import type { Storage } from '../native/storage';
 import { Busy } from './busy';
 import { Once } from './once';
 
@@ -21,14 +23,20 @@ function setup(...answers: ApiResult<string>[]) {
   const open = vi.fn();
   const proof = { where: 'o seu extrato', label: 'Ver extrato', open };
   const loading = new Loading();
-  const once = new Once(
-    new Busy(loading),
-    { create: (options: AlertOptions) => alerts.push(options) } as unknown as UtilAlerts,
-    { create: toasts, clear } as unknown as UtilToasts,
-  );
+  const storage = memoryStore();
+  const signIn = (cpf: string) => storage.set('general:data:user_info', { cpf });
+  /** The app as it is after a start. */
+  const start = () =>
+    new Once(
+      new Busy(loading),
+      storage as unknown as Storage,
+      { create: (options: AlertOptions) => alerts.push(options) } as unknown as UtilAlerts,
+      { create: toasts, clear } as unknown as UtilToasts,
+    );
+  const once = start();
   const send = vi.fn(async () => answers.shift()!);
-  const pay = (page: object, name = 'ana 10') => once.send(page, { name, proof, send });
-  return { once, alerts, toasts, clear, open, loading, send, pay };
+  const pay = (page: object, name = 'ana 10', app = once) => app.send(page, { name, proof, send });
+  return { once, start, signIn, storage, alerts, toasts, clear, open, loading, send, pay };
 }
 
 describe('Once', () => {
@@ -56,17 +64,20 @@ describe('Once', () => {
     expect(clear).toHaveBeenCalledTimes(2); // the second time for the API client's "something went wrong"
 
     const second = pay({});
+    await vi.waitFor(() => expect(alerts).toHaveLength(2));
     alerts[1].okButton.action();
     expect(await second).toBeUndefined();
     expect(open).toHaveBeenCalledOnce();
     expect(send).toHaveBeenCalledOnce();
 
     const third = pay({});
+    await vi.waitFor(() => expect(alerts).toHaveLength(3));
     alerts[2].cancelButton?.action?.(); // also what the phone's back button means
     expect(await third).toBeUndefined();
     expect(send).toHaveBeenCalledOnce();
 
     const fourth = pay({});
+    await vi.waitFor(() => expect(alerts).toHaveLength(4));
     alerts[3].otherButton?.action();
     expect(await fourth).toBe('receipt');
   });
@@ -76,7 +87,7 @@ describe('Once', () => {
     await pay({});
     expect(alerts).toEqual([]);
     void pay({});
-    expect(alerts[0].message).toContain('Você já enviou esta operação');
+    await vi.waitFor(() => expect(alerts[0]?.message).toContain('Você já enviou esta operação'));
   });
 
   it('sends nothing when the page that follows cannot be loaded', async () => {
@@ -87,13 +98,36 @@ describe('Once', () => {
     expect(send).not.toHaveBeenCalled();
   });
 
-  it('does not ask about another payment, nor the next customer', async () => {
-    const { once, pay, alerts } = setup(LOST, PAID, PAID);
+  it('does not ask about another payment, nor another customer, nor the next day', async () => {
+    vi.useFakeTimers({ toFake: ['Date'] });
+    const { pay, signIn, storage, alerts } = setup(LOST, PAID, PAID, PAID);
+    await signIn('1');
     await pay({});
     expect(await pay({}, 'rui 10')).toBe('receipt');
-    once.forget();
+    await signIn('2');
+    expect(await pay({})).toBe('receipt');
+    await signIn('1');
+    vi.advanceTimersByTime(24 * 60 * 60 * 1000);
     expect(await pay({})).toBe('receipt');
     expect(alerts).toHaveLength(1);
+    expect(JSON.stringify([...storage.items])).not.toContain('ana');
+    vi.useRealTimers();
+  });
+
+  it('asks also when the app was closed before the answer came, and after a later try was refused', async () => {
+    const { start, pay, send, alerts } = setup(REFUSED);
+    send.mockImplementationOnce(() => new Promise(() => undefined));
+    void pay({});
+    await vi.waitFor(() => expect(send).toHaveBeenCalledOnce());
+
+    const again = pay({}, undefined, start());
+    await vi.waitFor(() => expect(alerts).toHaveLength(1));
+    alerts[0].otherButton?.action();
+    expect(await again).toBeUndefined();
+
+    void pay({}, undefined, start());
+    await vi.waitFor(() => expect(alerts).toHaveLength(2));
+    expect(send).toHaveBeenCalledTimes(2);
   });
 
   it('says so when nothing was sent for want of a soft token', async () => {

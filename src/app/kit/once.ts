@@ -1,15 +1,18 @@
 import { Injectable } from '@angular/core';
 import type { ApiResult } from '../core/api-types';
+import type { UserInfo } from '../core/user-info';
 import { UtilAlerts } from '../core/util-alerts';
 import { GENERIC_ERROR, UtilToasts } from '../core/util-toasts';
+import { Storage } from '../native/storage';
 import { Busy } from './busy';
 import type { PageRef } from './nav-ctrl';
 
-/** Where the customer sees whether an operation came through: "confira o seu extrato", "Ver extrato". */
+/** Where the customer learns whether an operation came through: "confira o seu extrato", "Ver extrato". */
 export interface Proof {
   where: string;
-  label: string;
-  open: () => unknown;
+  /** With `label`; missing where no page shows it. */
+  open?: () => unknown;
+  label?: string;
 }
 
 export interface Intention<T> {
@@ -21,18 +24,24 @@ export interface Intention<T> {
   send: () => Promise<ApiResult<T>>;
 }
 
+/** When each operation was sent whose outcome is not known, by the hash of its name. */
+type Unsettled = Record<string, number>;
+const UNSETTLED = 'general:data:unsettled_operations';
+/** After that the same payment is more likely a new one. */
+const DAY = 24 * 60 * 60 * 1000;
+
 /**
  * Sends what must not happen twice, whatever the customer taps and the network does: money, keys, cards, passwords.
  * A second tap does nothing, a page whose operation was accepted cannot repeat it, and an operation whose outcome is
- * not known is sent again only when the customer asks for it.
+ * not known is sent again only when the customer asks for it, also after the phone has closed the app meanwhile.
  */
 @Injectable({ providedIn: 'root' })
 export class Once {
   private readonly spent = new WeakSet<object>();
-  private readonly open = new Set<string>();
 
   constructor(
     private readonly busy: Busy,
+    private readonly storage: Storage,
     private readonly utilAlerts: UtilAlerts,
     private readonly utilToasts: UtilToasts,
   ) {}
@@ -40,20 +49,23 @@ export class Once {
   /** Gives the server's answer when it has accepted the operation; the customer has been told of everything else. */
   async send<T>(page: object, { name, proof, next, send }: Intention<T>): Promise<T | undefined> {
     if (this.spent.has(page)) return undefined;
-    if (this.open.has(name) && !(await this.askAgain(proof))) return undefined;
+    const operation = await this.busy.run(page, () => this.find(name));
+    if (!operation || (operation.wasSent && !(await this.askAgain(proof)))) return undefined;
     const result = await this.busy.run(page, async () => {
       // What was said of an earlier try would be read as the outcome of this one.
       this.utilToasts.clear();
       await next?.();
-      return send();
+      await this.note(operation.id, Date.now());
+      const answer = await send();
+      // That this try was refused says nothing of the one before.
+      if (answer.status === 'success' || (!answer.uncertain && !operation.wasSent)) await this.note(operation.id);
+      return answer;
     });
     if (result?.status === 'success') {
       this.spent.add(page);
-      this.open.delete(name);
       return result.data;
     }
     if (result?.uncertain) {
-      this.open.add(name);
       // What the server itself says of a payment that is still under way stays as it is.
       if (!result.errorMessage || result.errorMessage === GENERIC_ERROR) this.sayUnknown(proof);
     } else if (result && !result.errorMessage && result.errorType === 'serverError') {
@@ -63,33 +75,49 @@ export class Once {
     return undefined;
   }
 
-  /** The next customer is not asked about operations of this one. */
-  forget() {
-    this.open.clear();
+  /** Whether this customer has sent it before, and does not know what became of it. */
+  private async find(name: string) {
+    const user = await this.storage.get<UserInfo>('general:data:user_info');
+    // Whom they pay is not left readable on the phone.
+    const text = new TextEncoder().encode([user?.cnpj, user?.cpf, name].join(' '));
+    const id = btoa(String.fromCharCode(...new Uint8Array(await crypto.subtle.digest('SHA-256', text))));
+    return { id, wasSent: id in (await this.unsettled()) };
   }
 
-  private sayUnknown({ where, label, open }: Proof) {
+  private async unsettled(): Promise<Unsettled> {
+    const all = Object.entries((await this.storage.get<Unsettled>(UNSETTLED)) ?? {});
+    return Object.fromEntries(all.filter(([, at]) => Date.now() - at < DAY));
+  }
+
+  /** Without a time the operation is settled. */
+  private async note(id: string, at?: number) {
+    await this.storage.set(UNSETTLED, { ...(await this.unsettled()), [id]: at });
+  }
+
+  private sayUnknown({ where, label = 'Entendi', open }: Proof) {
     // The API client has reported a failure, which nobody knows.
     this.utilToasts.clear();
     this.utilAlerts.create({
       message: `Ainda não recebemos a confirmação desta operação, e ela pode ter sido concluída.</p><p>Antes de tentar novamente, confira ${where}.`,
-      okButton: { label, action: open },
-      cancelButton: { label: 'Fechar' },
+      okButton: { label, action: () => open?.() },
+      cancelButton: open && { label: 'Fechar' },
     });
   }
 
-  private askAgain({ where, label, open }: Proof): Promise<boolean> {
+  private askAgain({ where, label = '', open }: Proof): Promise<boolean> {
     return new Promise((resolve) => {
+      const repeat = { label: 'Enviar novamente', action: () => resolve(true) };
+      const look = open && {
+        label,
+        action: () => {
+          resolve(false);
+          return open();
+        },
+      };
       this.utilAlerts.create({
         message: `Você já enviou esta operação, e ainda não sabemos se ela foi concluída.</p><p>Confira ${where}: se enviar novamente, ela pode acontecer duas vezes.`,
-        okButton: {
-          label,
-          action: () => {
-            resolve(false);
-            return open();
-          },
-        },
-        otherButton: { label: 'Enviar novamente', action: () => resolve(true) },
+        okButton: look ?? repeat,
+        otherButton: look && repeat,
         cancelButton: { label: 'Fechar', action: () => resolve(false) },
       });
     });

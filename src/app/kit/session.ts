@@ -6,7 +6,6 @@ import { Storage } from '../native/storage';
 import { screens } from '../screens';
 import { IdleTimer } from './idle-timer';
 import { NavCtrl } from './nav-ctrl';
-import { Once } from './once';
 
 const KEYS = [
   'general:data:session_token',
@@ -25,7 +24,6 @@ export class Session {
     private readonly storage: Storage,
     private readonly idleTimer: IdleTimer,
     private readonly navCtrl: NavCtrl,
-    private readonly once: Once,
   ) {}
 
   /** Begins the session of who has just signed in, with nothing of an earlier one. */
@@ -46,7 +44,6 @@ export class Session {
 
   async clear() {
     this.idleTimer.stop();
-    this.once.forget();
     this.envCtrl.permissions = [];
     this.envCtrl.isSubUser = undefined;
     this.envCtrl.affiliateCode = '';

@@ -5,6 +5,7 @@ import type { PixKeyInfo } from '../../core/endpoints/pix';
 import { recorder } from '../../core/testing/recorder';
 import { UtilAlerts } from '../../core/util-alerts';
 import { UtilToasts } from '../../core/util-toasts';
+import { Storage } from '../../native/storage';
 import { NavCtrl, type PageRef } from '../nav-ctrl';
 import { type PixOrder, PixPayment, type SentPix } from './pix-payment';
 
@@ -33,6 +34,7 @@ function setup(answer: unknown) {
   TestBed.configureTestingModule({
     providers: [
       { provide: ApiCtrl, useValue: client.apiCtrl },
+      { provide: Storage, useValue: client.storage },
       { provide: UtilAlerts, useValue: alerts },
       { provide: UtilToasts, useValue: toasts },
       { provide: NavCtrl, useValue: { pushAndDrop: (_page: PageRef, sent: SentPix) => void (shown = sent) } },
@@ -78,6 +80,12 @@ describe('PixPayment', () => {
     const { pay, alerts } = setup({ id: 'R1' });
     expect(await pay({ asRequest: true })).toBeUndefined();
     expect(alerts[0].message).toContain('Sua solicitação de transferência PIX foi armazenada com sucesso!');
+  });
+
+  it('sends a sub-user whose request got no clear answer to the administration: the statement shows no requests', async () => {
+    const { pay, alerts } = setup({});
+    expect(await pay({ asRequest: true })).toBeUndefined();
+    expect(alerts[0].message).toContain('confira com a administração de sua conta');
   });
 
   it.each([0.99, 100.01, NaN])('sends nothing for %d, outside the bounds', async (amount) => {

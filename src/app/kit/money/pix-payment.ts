@@ -65,7 +65,9 @@ export class PixPayment {
   ): Promise<void> {
     const reply = await this.once.send(page, {
       name: `pix ${order.receiver.key} ${Number(order.amount)}`,
-      proof: { where: 'o seu extrato PIX', label: 'Ver extrato', open: () => this.openStatement() },
+      proof: order.asRequest
+        ? { where: 'com a administração de sua conta' }
+        : { where: 'o seu extrato PIX', label: 'Ver extrato', open: () => this.openStatement() },
       next: receipt,
       send: async () => {
         if (!(await this.gates.pixBounds('pix-transfer', Number(order.amount)))) return { status: 'error' };
@@ -120,19 +122,19 @@ export class PixPayment {
         },
       },
     };
-    if (order.asRequest) return this.apiCtrl.c('pix:RequestPIXTransferSub', request);
-    const result = await this.apiCtrl.c('pix:RequestPIXTransfer', request);
+    const result = await this.apiCtrl.c(
+      order.asRequest ? 'pix:RequestPIXTransferSub' : 'pix:RequestPIXTransfer',
+      request,
+    );
     // Neither sent nor stored, by its own words: whatever this answer is, it is no receipt.
     const says = result.status === 'success' && flatten(result.data);
     return says && !says.id && !says.message ? { status: 'error', uncertain: true } : result;
   }
 
   private openStatement() {
-    const today = dayjs().format('YYYY-MM-DD');
-    return this.navCtrl.push(screens.DashboardPixExtratoReembolso02ExtratoPixPage, {
-      startDate: today,
-      endDate: today,
-    });
+    // Around midnight it may have been sent yesterday.
+    const [startDate, endDate] = [dayjs().subtract(1, 'day'), dayjs()].map((day) => day.format('YYYY-MM-DD'));
+    return this.navCtrl.push(screens.DashboardPixExtratoReembolso02ExtratoPixPage, { startDate, endDate });
   }
 }
 
