@@ -31,6 +31,13 @@ describe('alerts and toasts', () => {
     expect(replaced).not.toHaveBeenCalled();
   });
 
+  it('takes the focus from the page below', () => {
+    const field = document.body.appendChild(document.createElement('input'));
+    field.focus();
+    TestBed.inject(UtilAlerts).create({ message: 'um', okButton: ok });
+    expect(document.activeElement).toBe(alerts()[0]);
+  });
+
   it('answers a double tap once and leaves an alert opened by the answer alone', () => {
     const utilAlerts = TestBed.inject(UtilAlerts);
     const action = vi.fn(() => utilAlerts.create({ message: 'depois', okButton: ok }));

@@ -76,8 +76,9 @@ export class UtilAlerts {
     this.onTap(ok, alert, okButton.action);
     if (other) this.onTap(other, alert, otherButton.action);
     if (cancel) this.onTap(cancel, alert, cancelButton.action);
-    // The field below would keep the keyboard open, and the Enter key in the form.
-    if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
+    // A field below would keep the keyboard open, and the Enter key in the form; a screen reader would stay there.
+    overlay.tabIndex = -1;
+    overlay.focus({ preventScroll: true });
     return alert;
   }
 
