@@ -18,9 +18,10 @@ function isCardNumber(text: string): boolean {
   return text.length >= 12 && sum % 10 === 0;
 }
 
+/** An address of the web; one that would run as a script is none, whatever it holds further on. */
 function isUrl(text: string): boolean {
   try {
-    return Boolean(new URL(/https?:\/\//.test(text) ? text : `https://${text}`));
+    return Boolean(new URL(/^https?:\/\//i.test(text) ? text : `https://${text}`));
   } catch {
     return false;
   }

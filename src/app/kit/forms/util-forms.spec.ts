@@ -55,6 +55,7 @@ describe('UtilForms', () => {
     ['security-answer', 'Rex II', 'Por favor, não utilize espaços na resposta.'],
     ['url', 'loja.com.br', ''],
     ['url', 'https://', 'A URL informada é inválida.'],
+    ['url', 'javascript:alert(1)//https://loja.com.br', 'A URL informada é inválida.'],
     ['zipcode', '30140-07', 'O CEP informado é inválido.'],
     ['description', 'qualquer coisa', ''],
   ])('%s: %j is answered with %j', async (rule, text, message) => {
