@@ -210,6 +210,17 @@ test('a payment is not sent again unasked after the phone has closed the app', a
   expect(bank.paid()).toBe(1);
 });
 
+test('a tap on "Confirmar" while the page is being left still ends on a receipt', async ({ page, bank }) => {
+  await ways[0].open(page, bank);
+  await page.getByLabel('Senha com 6 dígitos').fill(PASSWORD);
+  await button(page, 'Confirmar').evaluate((confirm: HTMLElement) => {
+    document.dispatchEvent(new Event('backbutton'));
+    confirm.click();
+  });
+  await expect(page.getByText('PIX realizado com sucesso')).toBeVisible();
+  expect(bank.paid()).toBe(1);
+});
+
 test('sending by key says what is wrong, keeps what was typed, and asks for nothing that would be refused', async ({
   page,
   sandbox,

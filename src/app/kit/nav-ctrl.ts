@@ -23,7 +23,7 @@ type Nav = HTMLIonNavElement & { getLength(): Promise<number> };
 @Injectable({ providedIn: 'root' })
 export class NavCtrl {
   private nav!: Nav;
-  private moving = false;
+  private moving?: Promise<unknown>;
 
   constructor(private readonly utilToasts: UtilToasts) {}
 
@@ -59,7 +59,8 @@ export class NavCtrl {
     if (this.isLater(page)) return;
     await this.move(async () => {
       await this.nav.push(await page(), props(navParams));
-      await this.dropBelow(drop);
+      // Fails when a new root has replaced the whole stack meanwhile: then there is nothing to take off.
+      await this.dropBelow(drop).catch(() => undefined);
     });
   }
 
@@ -81,6 +82,11 @@ export class NavCtrl {
 
   popToRoot() {
     return this.move(() => this.nav.popToRoot());
+  }
+
+  /** Waits until no page is on its way: what opens a page then, opens it for certain. */
+  async settled() {
+    while (this.moving) await this.moving.catch(() => undefined);
   }
 
   length(): Promise<number> {
@@ -121,11 +127,11 @@ export class NavCtrl {
 
   private async move(work: () => Promise<unknown>) {
     if (this.moving) return;
-    this.moving = true;
+    this.moving = work();
     try {
-      await work();
+      await this.moving;
     } finally {
-      this.moving = false;
+      this.moving = undefined;
     }
   }
 }

@@ -5,6 +5,7 @@ import type { AlertOptions, UtilAlerts } from '../core/util-alerts';
 import { GENERIC_ERROR, type UtilToasts } from '../core/util-toasts';
 import type { Storage } from '../native/storage';
 import { Busy } from './busy';
+import type { NavCtrl } from './nav-ctrl';
 import { Once } from './once';
 
 const PAID: ApiResult<string> = { status: 'success', data: 'receipt' };
@@ -29,6 +30,7 @@ function setup(...answers: ApiResult<string>[]) {
   const start = () =>
     new Once(
       new Busy(loading),
+      { settled: async () => undefined } as NavCtrl,
       storage as unknown as Storage,
       { create: (options: AlertOptions) => alerts.push(options) } as unknown as UtilAlerts,
       { create: toasts, clear } as unknown as UtilToasts,

@@ -5,7 +5,7 @@ import { UtilAlerts } from '../core/util-alerts';
 import { GENERIC_ERROR, UtilToasts } from '../core/util-toasts';
 import { Storage } from '../native/storage';
 import { Busy } from './busy';
-import type { PageRef } from './nav-ctrl';
+import { NavCtrl, type PageRef } from './nav-ctrl';
 
 /** Where the customer learns whether an operation came through: "confira o seu extrato", "Ver extrato". */
 export interface Proof {
@@ -41,6 +41,7 @@ export class Once {
 
   constructor(
     private readonly busy: Busy,
+    private readonly navCtrl: NavCtrl,
     private readonly storage: Storage,
     private readonly utilAlerts: UtilAlerts,
     private readonly utilToasts: UtilToasts,
@@ -59,6 +60,8 @@ export class Once {
       const answer = await send();
       // That this try was refused says nothing of the one before.
       if (answer.status === 'success' || (!answer.uncertain && !operation.wasSent)) await this.note(operation.id);
+      // Else a page that is just being left would take the place of the receipt.
+      await this.navCtrl.settled();
       return answer;
     });
     if (result?.status === 'success') {

@@ -37,7 +37,10 @@ function setup(answer: unknown) {
       { provide: Storage, useValue: client.storage },
       { provide: UtilAlerts, useValue: alerts },
       { provide: UtilToasts, useValue: toasts },
-      { provide: NavCtrl, useValue: { pushAndDrop: (_page: PageRef, sent: SentPix) => void (shown = sent) } },
+      {
+        provide: NavCtrl,
+        useValue: { settled: async () => undefined, pushAndDrop: (_: PageRef, sent: SentPix) => void (shown = sent) },
+      },
     ],
   });
   /** Gives what the receipt was opened with. */
