@@ -87,7 +87,7 @@ test.describe("a company's account", () => {
   test.use({ business: true });
 
   test('shows no menu until it is known who has signed in', async ({ page, sandbox }) => {
-    sandbox.failNext('GET userdata/invited-customers', { delay: 1500 });
+    for (const delay of [1500, 1500]) sandbox.failNext('GET userdata/invited-customers', { delay });
     await signIn(page, sandbox.who('Sérgio'));
     await expect(page.getByRole('heading', { name: 'Padaria Aurora' })).toBeVisible();
     await expect(page.locator('.tiles button')).toHaveCount(0);
@@ -95,6 +95,12 @@ test.describe("a company's account", () => {
     await expect(tile(page, 'Cadastrar Faturas')).toBeVisible();
     await expect(tile(page, 'Enviar Dinheiro')).toHaveCount(0);
     await expect(page.locator('.tiles').last().getByRole('button')).toHaveCount(5);
+  });
+
+  test('has its menu from the sign-in, without another wait on the home page', async ({ page, sandbox }) => {
+    for (const delay of [0, 60_000]) sandbox.failNext('GET userdata/invited-customers', { delay });
+    await signIn(page, sandbox.who('Sérgio'));
+    await expect(tile(page, 'Cadastrar TED')).toBeVisible();
   });
 
   test('a sub-user without permissions reads what to ask for', async ({ page, sandbox }) => {

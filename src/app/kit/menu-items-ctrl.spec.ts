@@ -3,6 +3,7 @@ import type { ApiCtrl } from '../core/api-ctrl';
 import type { ApiResult } from '../core/api-types';
 import type { AvailableFeatures } from '../core/endpoints/userdata';
 import { EnvCtrl } from '../core/env-ctrl';
+import { Events } from '../core/events';
 import { MenuItemsCtrl } from './menu-items-ctrl';
 
 interface Case {
@@ -22,7 +23,7 @@ function setUp({ answer, company = false, isSubUser, permissions = [], ios = fal
   const apiCtrl = {
     c: (key: string) => (key === 'userdata:GetPartnerInfo' ? done({ shortName }) : done(answer)),
   } as unknown as ApiCtrl;
-  const menuItemsCtrl = new MenuItemsCtrl(apiCtrl, envCtrl, { is: () => ios } as unknown as Platform);
+  const menuItemsCtrl = new MenuItemsCtrl(apiCtrl, envCtrl, { is: () => ios } as unknown as Platform, new Events());
   const titles = () => menuItemsCtrl.menuItems().map((row) => row.map(({ title }) => title).join(', '));
   return { menuItemsCtrl, envCtrl, titles };
 }

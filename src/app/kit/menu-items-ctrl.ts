@@ -3,6 +3,7 @@ import { Platform } from '@ionic/angular/platform';
 import { ApiCtrl } from '../core/api-ctrl';
 import type { AvailableFeatures, MenuTile } from '../core/endpoints/userdata';
 import { EnvCtrl } from '../core/env-ctrl';
+import { Events } from '../core/events';
 
 const tile = (title: string, key: string): MenuTile => ({ title, key, tick: false });
 
@@ -12,7 +13,7 @@ export class MenuItemsCtrl {
   private readonly rows = signal<MenuTile[][]>([]);
   private readonly qrTitle = signal<string | undefined>(undefined);
 
-  /** One slide a row; none until the first load. */
+  /** One slide a row; none until the session's first load. */
   readonly menuItems = computed(() => {
     const title = this.qrTitle();
     return this.rows().map((row) =>
@@ -24,7 +25,10 @@ export class MenuItemsCtrl {
     private readonly apiCtrl: ApiCtrl,
     private readonly envCtrl: EnvCtrl,
     private readonly platform: Platform,
-  ) {}
+    events: Events,
+  ) {
+    events.subscribe('user:gone', () => this.rows.set([]));
+  }
 
   /** A company's menu depends on who has signed in; a look-up still under way is waited for. */
   async loadMenu(subUserInfo?: Promise<unknown>): Promise<void> {

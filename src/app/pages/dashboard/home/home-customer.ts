@@ -5,6 +5,7 @@ import { EnvCtrl } from '../../../core/env-ctrl';
 import { Events } from '../../../core/events';
 import type { UserInfo } from '../../../core/user-info';
 import { Gates } from '../../../kit/gates';
+import { SubUser } from '../../../kit/sub-user';
 import { Storage } from '../../../native/storage';
 
 const SILENT = { showLoader: false, displayToasts: false };
@@ -34,6 +35,7 @@ export class HomeCustomer {
     private readonly envCtrl: EnvCtrl,
     private readonly gates: Gates,
     private readonly storage: Storage,
+    private readonly subUser: SubUser,
     events: Events,
   ) {
     events.subscribe('user:gone', () => {
@@ -49,18 +51,14 @@ export class HomeCustomer {
     return user;
   }
 
-  /** In a company's account: whether the holder has signed in, or one of the users whom the holder has invited. */
-  async setup__subUserInfo(user: UserInfo): Promise<void> {
-    const [invited, account] = await Promise.all([
-      this.apiCtrl.c('userdata:GetUsers', undefined, SILENT),
-      this.apiCtrl.c('userdata:GetUserById', { userID: user.id }, SILENT),
-    ]);
-    if (invited.status === 'error' || account.status === 'error' || user !== this.user()) return;
-    this.envCtrl.isSubUser = account.data.cpf !== user.cpf;
-    const entry = invited.data.find(({ cpf, deleted }) => cpf === user.cpf && !deleted);
-    const subUser = this.envCtrl.isSubUser ? entry : undefined;
-    this.envCtrl.permissions = (subUser?.permissions ?? []).filter(({ value }) => value).map(({ name }) => name);
-    if (subUser) await this.storage.set('general:data:subuser_login', subUser);
+  /** In a company's account: the holder may have changed what a user is allowed to do. */
+  setup__subUserInfo({ id, cpf }: UserInfo): Promise<void> {
+    return this.subUser.load(cpf, this.loadAccount(id));
+  }
+
+  private async loadAccount(userID: string): Promise<UserInfo | undefined> {
+    const result = await this.apiCtrl.c('userdata:GetUserById', { userID }, SILENT);
+    return result.status === 'success' ? result.data : undefined;
   }
 
   async action__getUserSignupStage(): Promise<void> {

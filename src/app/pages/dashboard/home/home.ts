@@ -28,12 +28,11 @@ export class DashboardHomePage implements OnInit {
   /** Nobody has opened a tile yet: the sixth one is marked as new. */
   readonly hasClicked = signal(false);
   readonly menuItems = computed(() => {
-    const [first, ...others] = this.isMenuReady() ? this.menuItemsCtrl.menuItems() : [];
+    const [first, ...others] = this.menuItemsCtrl.menuItems();
     return first ? [this.markNew(first), ...others] : [];
   });
 
   private readonly balance = viewChild.required(ViewBalanceComponent);
-  private readonly isMenuReady = signal(false);
   private readonly userInfo: Promise<UserInfo | null>;
   private isOnTop = true;
 
@@ -75,13 +74,11 @@ export class DashboardHomePage implements OnInit {
     this.isOnTop = false;
   }
 
-  /** What an earlier load has left shows at once; a company's menu only when it is known who has signed in. */
+  /** Loads the menu anew; the one from the sign-in, or from an earlier home page, shows at once. */
   private async setup__menu(user: UserInfo | null) {
-    const { envAppCnpj, isSubUser } = this.envCtrl;
-    this.isMenuReady.set(!envAppCnpj || isSubUser !== undefined);
+    const subUserInfo = this.envCtrl.envAppCnpj && user ? this.customer.setup__subUserInfo(user) : undefined;
     this.hasClicked.set((await this.storage.get('general:hasClicked')) === null);
-    await this.menuItemsCtrl.loadMenu(envAppCnpj && user ? this.customer.setup__subUserInfo(user) : undefined);
-    this.isMenuReady.set(true);
+    await this.menuItemsCtrl.loadMenu(subUserInfo);
   }
 
   /** Neither takes the place of a question that the customer is about to answer, nor appears over another page. */

@@ -13,6 +13,7 @@ import { IdleTimer } from '../../../kit/idle-timer';
 import { MenuItemsCtrl } from '../../../kit/menu-items-ctrl';
 import { NavCtrl } from '../../../kit/nav-ctrl';
 import { Session } from '../../../kit/session';
+import { SubUser } from '../../../kit/sub-user';
 import { Storage } from '../../../native/storage';
 import { screens } from '../../../screens';
 
@@ -34,6 +35,7 @@ export class SessionStart {
     private readonly navCtrl: NavCtrl,
     private readonly session: Session,
     private readonly storage: Storage,
+    private readonly subUser: SubUser,
     private readonly utilAlerts: UtilAlerts,
     private readonly utilToasts: UtilToasts,
   ) {}
@@ -41,8 +43,9 @@ export class SessionStart {
   /** Stays on the login page when the customer's record cannot be had, or a minor has no responsible adult yet. */
   async run(credentials: LoginCredentials, { token, firstLogin = false }: LoginReply) {
     await this.session.start(token);
-    void this.menuItemsCtrl.loadMenu();
-    const record = await this.loadRecord(credentials);
+    const account = this.loadRecord(credentials);
+    void this.menuItemsCtrl.loadMenu(this.envCtrl.envAppCnpj ? this.subUser.load(credentials.cpf, account) : undefined);
+    const record = await account;
     if (!record) return;
     void this.fingerprint.refresh(credentials, credentials.password).catch(() => undefined);
 

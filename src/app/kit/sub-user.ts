@@ -1,0 +1,35 @@
+import { Injectable } from '@angular/core';
+import { ApiCtrl } from '../core/api-ctrl';
+import { EnvCtrl } from '../core/env-ctrl';
+import { Events } from '../core/events';
+import type { UserInfo } from '../core/user-info';
+import { Storage } from '../native/storage';
+
+/** Who has signed in to a company's account: its holder, or one of the users whom the holder has invited. */
+@Injectable({ providedIn: 'root' })
+export class SubUser {
+  private session = {};
+
+  constructor(
+    private readonly apiCtrl: ApiCtrl,
+    private readonly envCtrl: EnvCtrl,
+    private readonly storage: Storage,
+    events: Events,
+  ) {
+    events.subscribe('user:gone', () => (this.session = {}));
+  }
+
+  /** `cpf` is the one typed at sign-in, the account's own record has the holder's. Answers for a past session are dropped. */
+  async load(cpf: string, account: Promise<UserInfo | undefined>): Promise<void> {
+    const { session } = this;
+    const options = { showLoader: false, displayToasts: false };
+    const [invited, holder] = await Promise.all([this.apiCtrl.c('userdata:GetUsers', undefined, options), account]);
+    if (invited.status === 'error' || !holder || session !== this.session) return;
+    this.envCtrl.isSubUser = holder.cpf !== cpf;
+    const entry = this.envCtrl.isSubUser
+      ? invited.data.find((invitedUser) => invitedUser.cpf === cpf && !invitedUser.deleted)
+      : undefined;
+    this.envCtrl.permissions = (entry?.permissions ?? []).filter(({ value }) => value).map(({ name }) => name);
+    if (entry) await this.storage.set('general:data:subuser_login', entry);
+  }
+}
