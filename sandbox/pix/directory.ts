@@ -39,6 +39,8 @@ export interface PixKey {
 export interface LookUp {
   customer: Customer;
   key: PixKey;
+  /** Whose key it was then. */
+  owner: Holder;
   /** The key stood in a code. */
   code?: CodeTerms;
 }
@@ -104,7 +106,7 @@ export function endToEndId(state: State, payer: Holder): string {
 export function lookUp(state: State, customer: Customer, key: PixKey, code?: CodeTerms) {
   const { name, document, institution, account } = partyOf(state, key.owner);
   const id = endToEndId(state, customer);
-  state.pixLookUps.set(id, { customer, key, code });
+  state.pixLookUps.set(id, { customer, key, owner: key.owner, code });
   return {
     key: key.key,
     keyType: key.key_type,

@@ -84,6 +84,24 @@ it.each([
   expect(state.pixRequests).toHaveLength(1); // the seeded one
 });
 
+it('refuses what has changed since the customer saw it', async () => {
+  const { sandbox, state, send, find, balances } = await setUpPix('Bruno');
+  const before = balances('Bruno', 'Carla');
+  const { text: textContent } = state.sampleCodes.find(({ use }) => use === 'a charge with interest')!;
+  const { keyData, brCodeData } = (await send<Decoded>('POST pix/brcode/decode', { textContent })).data;
+  const { txid, valor } = brCodeData.decodedData.payload!;
+  const charge = { amount: valor.final, initiationForm: 'QRDN', receiverReconciliationIdentifier: txid };
+  const byKey = order(await find('11111100349'), { amount: 1 });
+  const refused = { data: { message: 'Não foi possível enviar seu PIX' } };
+
+  state.charges.find((other) => other.txid === txid)!.amount += 1;
+  expect(await send(TRANSFER, order(keyData, charge))).toMatchObject(refused);
+  state.pixKeys.find(({ key }) => key === '11111100349')!.owner = state.customers[0];
+  expect(await send(TRANSFER, byKey)).toMatchObject(refused);
+  expect(balances('Bruno', 'Carla')).toEqual(before);
+  expect(sandbox.mistakes).toEqual([]);
+});
+
 it('refuses above the daily maximum that the customer has chosen', async () => {
   const { who, as, send, find, balances } = await setUpPix();
   const ana = await as('Ana');

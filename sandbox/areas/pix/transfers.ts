@@ -6,6 +6,7 @@ import { documentUrl } from '../../document.ts';
 import { amount, decision, now, sixDigits } from '../../fields.ts';
 import { formatMoney, toCents, toReais } from '../../ledger.ts';
 import type { On } from '../../operation.ts';
+import { amountOf } from '../../pix/br-codes.ts';
 import { findKey, maskDocument, partyOf } from '../../pix/directory.ts';
 import { pay, type PixOrder } from '../../pix/payments.ts';
 import { Mistake, Refusal } from '../../refusal.ts';
@@ -112,16 +113,21 @@ function readOrder(state: State, customer: Customer, order: z.output<typeof tran
   const { endToEndIdQuery, key: text, ...receiver } = order.receiver;
   const lookUp = state.pixLookUps.get(endToEndIdQuery);
   if (lookUp?.customer !== customer) throw new Mistake('transfer.receiver.endToEndIdQuery is of no look-up');
-  const { key, code } = lookUp;
-  const { name, document: taxId, institution, account } = partyOf(state, key.owner);
+  const { key, owner, code } = lookUp;
+  const { name, document: taxId, institution, account } = partyOf(state, owner);
   const known = { taxId, taxIdMask: maskDocument(taxId), name, pspIdentification: institution.ispb, account };
   const cents = toCents(order.amount);
   const wrong = [
-    (findKey(state, text) !== key || !isDeepStrictEqual(receiver, known)) && 'receiver',
+    (text !== key.key || !isDeepStrictEqual(receiver, known)) && 'receiver',
     order.initiationForm !== (code?.initiationForm ?? 'DICT') && 'initiationForm',
     order.receiverReconciliationIdentifier !== code?.reference && 'receiverReconciliationIdentifier',
     code?.amount !== undefined && cents !== code.amount && 'amount',
   ].filter((field) => field !== false);
   if (wrong.length) throw new Mistake(`transfer.${wrong.join(', ')}: not what the look-up gave`);
-  return { payer: customer, key, amount: cents, description: order.description, charge: code?.charge };
+  // Neither another owner of the key nor another amount of the charge is what the customer has seen.
+  const { charge } = code ?? {};
+  if (findKey(state, text) !== key || key.owner !== owner || (charge && amountOf(charge) !== (code?.amount ?? 0))) {
+    throw new Refusal(400, 'Não foi possível enviar seu PIX');
+  }
+  return { payer: customer, key, amount: cents, description: order.description, charge };
 }
