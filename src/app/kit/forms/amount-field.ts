@@ -21,8 +21,8 @@ import { uniqueId } from '../unique-id';
       class="field"
       inputmode="numeric"
       autocomplete="off"
-      placeholder="R$ 0,00"
       [id]="id"
+      [placeholder]="placeholder()"
       [value]="text()"
       [readonly]="locked()"
     />
@@ -31,6 +31,7 @@ import { uniqueId } from '../unique-id';
 export class AmountField {
   readonly label = input.required<string>();
   readonly name = input('amount');
+  readonly placeholder = input('R$ 0,00');
   /** An amount, or the name of one in the fee map: "pix-transfer-min". */
   readonly min = input<number | string>();
   readonly max = input<number>();

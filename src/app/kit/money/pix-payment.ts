@@ -21,6 +21,8 @@ export interface PixOrder {
   initiation: PixTransferRequest['transfer']['initiationForm'];
   reconciliationId?: string;
   password: string;
+  /** When it was drawn up, in ISO 8601; the moment of sending by default. */
+  now?: string;
   /** A sub-user asks the administration to send it. */
   asRequest?: boolean;
   /** What belongs to the same tap and comes first, such as saving the receiver. */
@@ -100,10 +102,10 @@ export class PixPayment {
   }
 
   private async request(order: PixOrder): Promise<ApiResult<PixTransferReply>> {
-    const { receiver, password } = order;
+    const { receiver, password, now = new Date().toISOString() } = order;
     const { branch, accountNumber, accountType } = receiver.accountAdditionalInformation;
     const request: PixTransferRequest = {
-      now: new Date().toISOString(),
+      now,
       password,
       transfer: {
         name: `${this.envCtrl.appName} transfer from wallet`,

@@ -24,6 +24,8 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
 export class DashboardPixCopiaECola02ConfirmacaoPage {
   readonly pages = { comprovante: screens.DashboardPixCopiaECola03ComprovantePage };
   readonly navParams = input.required<{ pixData: DecodedBRCode }>();
+  /** When the payment was drawn up; every try carries the same. */
+  private readonly now = new Date().toISOString();
 
   readonly keyInfo = computed(() => {
     const { keyData } = this.navParams().pixData;
@@ -46,7 +48,7 @@ export class DashboardPixCopiaECola02ConfirmacaoPage {
   async handleSubmit({ value, description, password }: { value: number; description: string; password: string }) {
     const { brCodeData, keyData } = this.navParams().pixData;
     const terms = codeTerms(brCodeData.decodedData, keyData, brCodeData.type === 'DYNAMIC');
-    const order = { ...terms, amount: value, description, password };
+    const order = { ...terms, amount: value, description, password, now: this.now };
     await this.pixPayment.send(this, order, this.pages.comprovante, (sent) =>
       transferReceipt(sent, keyData, `R$${formatCurrency(value)}`, description),
     );
