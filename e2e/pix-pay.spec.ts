@@ -266,6 +266,29 @@ test('sending by key says what is wrong, keeps what was typed, and asks for noth
   await expect(page.getByRole('heading', { name: 'Meu Ambiente PIX' })).toBeVisible();
 });
 
+test('a key without its holder opens no payment, and contacts that fail late are no word about one', async ({
+  page,
+  sandbox,
+  bank,
+}) => {
+  const toast = page.locator('.toast');
+  await page.route('**/pix/dict/keys', (route) => route.fulfill({ json: { key: 'lucia@example.com' } }), { times: 1 });
+  await ways[0].open(page, bank);
+  await expect(toast).toContainText('Ops! Algo deu errado.');
+  await expect(toast).toHaveCount(0);
+
+  sandbox.failNext('GET userdata/contact', { answer: { status: 500 }, delay: 3000 });
+  const contacts = page.waitForResponse('**/userdata/contact');
+  await button(page, 'Prosseguir').click();
+  await page.getByLabel('Senha com 6 dígitos').fill(PASSWORD);
+  await button(page, 'Confirmar').click();
+  await expect(page.getByText('PIX realizado com sucesso')).toBeVisible();
+  await (await contacts).finished();
+  await page.waitForTimeout(300); // long enough for a toast
+  await expect(toast).toHaveCount(0);
+  expect(bank.paid()).toBe(1);
+});
+
 test('a new receiver is saved on request, and is known from then on', async ({ page, sandbox, bank }) => {
   const { contacts } = sandbox.who('Ana').customer;
   const save = page.getByLabel('Desejo cadastrar este contato');

@@ -4,6 +4,7 @@ import type { UtilToasts } from '../../core/util-toasts';
 import { chargeAmount, chargeRows, codeTerms, PixCodes, receiverRows, settled } from './pix-code';
 
 const receiver = {
+  key: 'ana@example.com',
   accountHolder: { name: 'Ana Campos', taxId: '', taxIdMask: '***.982.247-**' },
   accountAdditionalInformation: {},
 } as PixKeyInfo;
