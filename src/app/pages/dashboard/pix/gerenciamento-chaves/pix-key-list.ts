@@ -38,9 +38,8 @@ export class PixKeyList {
     await this.navCtrl.pushAndDrop(LIST, { dictKeys }, drop);
   }
 
-  /** With a new key to be paid by: who came from the Pix menu's form for receiving goes back to the menu. */
+  /** After a registration. From the Pix menu over its form for receiving there are four pages: going back skips the form. */
   async reopenWithNew() {
-    const isShortWay = (await this.navCtrl.length()) === 4;
-    await this.reopen(isShortWay ? 3 : 2);
+    await this.reopen((await this.navCtrl.length()) === 4 ? 3 : 2);
   }
 }
