@@ -100,6 +100,14 @@ test('a failing server leaves the customer where they can try again', async ({ p
   await expect(button(page, 'Não habilitar')).toBeVisible();
 });
 
+test('a tap counts while the password is still coming into view', async ({ page, sandbox }) => {
+  await page.goto('/');
+  await page.addStyleTag({ content: '.reveal { transition-duration: 2s !important }' });
+  await fillLogin(page, sandbox.who('Ana'));
+  await button(page, 'Entrar').click({ delay: 400 });
+  await expect(button(page, 'Não habilitar')).toBeVisible();
+});
+
 test('a double tap signs in once, also when the server is slow', async ({ page, sandbox }) => {
   await page.goto('/');
   await fillLogin(page, sandbox.who('Ana'));
