@@ -275,6 +275,7 @@ test('a new home page shows at once what is known already', async ({ page, sandb
   sandbox.failNext('GET userdata/features/parametrized', { delay: 60_000 });
   sandbox.failNext('GET userdata/notification/list', { delay: 60_000 });
   await page.getByRole('button', { name: 'Serviços' }).click();
+  await expect(page.locator('page-dashboard-home')).toHaveCount(0);
   await page.getByRole('button', { name: 'Home' }).click();
   await expect(page.getByRole('button', { name: 'Notificações: 2' })).toBeVisible();
   await expect(tile(page, 'Consultas')).toBeVisible();
