@@ -71,8 +71,9 @@ export class UtilAlerts {
     const overlay = this.box('alert', this.box('wrapper', ...head, this.box('message', text), actions));
     overlay.setAttribute('role', 'alertdialog');
     overlay.setAttribute('aria-modal', 'true');
-    overlay.setAttribute('aria-label', text.textContent ?? '');
     const alert = present(overlay);
+    // Once it is in the document: only then do its lines stand apart.
+    overlay.setAttribute('aria-label', text.innerText);
     this.onTap(ok, alert, okButton.action);
     if (other) this.onTap(other, alert, otherButton.action);
     if (cancel) this.onTap(cancel, alert, cancelButton.action);
