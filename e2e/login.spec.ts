@@ -87,6 +87,7 @@ test('a failing server leaves the customer where they can try again', async ({ p
   for (const [request, failure] of [
     ['POST userdata/login', { answer: 'cut' }],
     ['POST userdata/login', { answer: 'markup' }],
+    ['POST userdata/login', { answer: { status: 403, message: 'Forbidden', data: { reason: 'device' } } }],
     ['POST userdata/login', { answer: 'half', done: true }],
     ['GET userdata/getCustomerByCpf/:cpf', { answer: { status: 404 } }],
     ['GET userdata/get-customer/:id', { answer: 'half' }],

@@ -43,6 +43,8 @@ export class SignIn {
       if (reply.errorType === 'precondition_required') {
         await this.navCtrl.push(screens.NovaSenhaPage, { userCPF: documents.cpf, userPass: password });
       }
+      // The API client leaves a refusal that comes with details to its caller.
+      if (!reply.errorType) void this.utilToasts.create('serverError');
       return reply.errorType;
     }
     // A proxy may say yes without knowing the customer.
