@@ -48,6 +48,10 @@ test.describe('the edition for companies', () => {
     // The keyboard stays open: the company's number leads on to the user's.
     await page.keyboard.type('99999991000125' + '11111101744');
     await expect(page.getByText('99.999.991/0001-25')).toBeVisible();
+    // Who finds the company's number right goes on with the Enter key.
+    await button(page, 'Editar').click();
+    await page.keyboard.press('Enter');
+    await expect(page.getByLabel('CPF do Usuário')).toBeFocused();
     await page.getByLabel('Senha', { exact: true }).fill('000000');
     await button(page, 'Entrar').click();
     await expect(page.getByText('Senha incorreta. Tente novamente.')).toBeVisible();

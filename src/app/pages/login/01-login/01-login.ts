@@ -103,7 +103,8 @@ export class Login01LoginPage implements AfterViewInit {
 
   async setup__savedLogin() {
     const saved = await this.savedLogin.get();
-    if (!saved) return;
+    // Somebody else may have begun to type meanwhile.
+    if (!saved || this.login()) return;
     if (this.business) this.fill('usercpf', formatMask(saved.cpf, CPF));
     this.fill('login', saved.cnpj ? formatMask(saved.cnpj, CNPJ) : formatMask(saved.cpf, CPF));
   }
