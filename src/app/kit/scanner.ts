@@ -5,6 +5,8 @@ import { BarcodeScanner } from '../native/scanner';
 /** Reads a code with the camera. */
 @Injectable({ providedIn: 'root' })
 export class Scanner {
+  private isOpen = false;
+
   constructor(
     private readonly barcodeScanner: BarcodeScanner,
     private readonly utilToasts: UtilToasts,
@@ -12,6 +14,9 @@ export class Scanner {
 
   /** Gives nothing when the customer cancels, or when the camera cannot be used. */
   async read({ format, landscape }: { format: 'qr' | 'barcode'; landscape?: boolean }): Promise<string | undefined> {
+    // A double tap would open a second camera behind the first.
+    if (this.isOpen) return undefined;
+    this.isOpen = true;
     try {
       const { text, cancelled } = await this.barcodeScanner.scan({
         formats: format === 'qr' ? 'QR_CODE' : undefined,
@@ -23,6 +28,8 @@ export class Scanner {
         message: 'Ocorreu um erro ao tentar acessar a câmera. Por favor, tente novamente mais tarde.',
       });
       return undefined;
+    } finally {
+      this.isOpen = false;
     }
   }
 }
