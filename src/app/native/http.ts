@@ -31,7 +31,9 @@ export class Http {
         readTimeout: timeout,
       });
     }
-    const reply = await fetch(url, { method, headers, body, signal: AbortSignal.timeout(timeout) });
+    // Through its cache a browser holds a request back while the same one is under way, and keeps the answer on disk.
+    const signal = AbortSignal.timeout(timeout);
+    const reply = await fetch(url, { method, headers, body, signal, cache: 'no-store' });
     return { status: reply.status, data: await reply.text() };
   }
 }
