@@ -46,6 +46,17 @@ test('says when the partner has no card to offer', async ({ page, sandbox }) => 
   await expect(page.getByText('Em breve, a solicitação de cartão estará disponível.')).toBeVisible();
 });
 
+test('the look-up of the shop holds nobody up, and its failure opens no new shop', async ({ page, sandbox }) => {
+  await signIn(page, sandbox.who('Ana'));
+  sandbox.failNext('GET userdata/marketplace', { delay: 60_000 });
+  sandbox.failNext('GET userdata/marketplace', { answer: { status: 500 } });
+  await openTab(page, 'Opções');
+  await tap(page, 'Configurar Marketplace');
+  await expect(page.locator('.toast')).toContainText('Ops! Algo deu errado.');
+  await expect(page.locator('.toast')).toHaveCount(1);
+  await expect(page.locator('ion-nav > .ion-page')).toHaveCount(1);
+});
+
 test('signing out leaves nothing behind, also not by going back', async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Ana'));
   await openTab(page, 'Opções');

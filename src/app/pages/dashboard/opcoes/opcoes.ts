@@ -1,5 +1,6 @@
 import { Component, type OnInit } from '@angular/core';
 import { ApiCtrl } from '../../../core/api-ctrl';
+import type { CallOptions } from '../../../core/api-types';
 import type { Marketplace } from '../../../core/endpoints/userdata';
 import { EnvCtrl } from '../../../core/env-ctrl';
 import type { UserInfo } from '../../../core/user-info';
@@ -72,8 +73,9 @@ export class DashboardOpcoesPage implements OnInit {
     }
   }
 
+  /** In silence: the menu is there already, and most customers come for something else. */
   ngOnInit() {
-    void this.getMarketplace();
+    void this.getMarketplace({ showLoader: false, displayToasts: false });
   }
 
   async go(key: string) {
@@ -105,14 +107,16 @@ export class DashboardOpcoesPage implements OnInit {
     return this.session.end();
   }
 
-  /** Looks the customer's shop up; a failed answer changes nothing. */
-  async getMarketplace() {
-    const result = await this.apiCtrl.c('userdata:GetMarketplace');
+  /** Looks the customer's shop up; false when the server does not say whether there is one. */
+  async getMarketplace(options?: CallOptions): Promise<boolean> {
+    const result = await this.apiCtrl.c('userdata:GetMarketplace', undefined, options);
     if (result.status === 'success' && result.data.id) this.marketplaceFound = result.data;
+    return result.status === 'success';
   }
 
   private async goToMarketplace() {
-    await this.getMarketplace();
+    // Who may have a shop is not asked to open one.
+    if (!(await this.getMarketplace()) && !this.marketplaceFound) return;
     const welcome = await this.storage.get<{ doNotShowAgain: boolean }>(SHOP_WELCOME);
     if (!welcome) await this.storage.set(SHOP_WELCOME, { doNotShowAgain: false });
     const settings = this.marketplaceFound ? 'detalhes-marketplace' : 'dados';
