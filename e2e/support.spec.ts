@@ -25,3 +25,13 @@ test('sends a message to the support, and offers its WhatsApp', async ({ page, c
   const [chat] = await Promise.all([context.waitForEvent('page'), button('WhatsApp').click()]);
   await expect(chat).toHaveURL('https://api.whatsapp.com/send?phone=5511900000000');
 });
+
+test.describe("a company's account", () => {
+  test.use({ business: true });
+
+  test('greets who has signed in, not the holder', async ({ page, sandbox }) => {
+    await signIn(page, sandbox.who('Renata'));
+    await page.getByRole('button', { name: 'Atendimento' }).click();
+    await expect(page.getByText('Renata, mande uma mensagem')).toBeVisible();
+  });
+});
