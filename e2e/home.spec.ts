@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { RequestName } from '../sandbox/operation.ts';
 import { expect, test } from './fixtures.ts';
-import { signIn } from './sign-in.ts';
+import { fillLogin, signIn } from './sign-in.ts';
 
 const tile = (page: Page, name: string) => page.locator('.tiles').getByRole('button', { name, exact: true });
 const alert = (page: Page) => page.getByRole('alertdialog');
@@ -171,6 +171,23 @@ test.describe('terms of use and banner', () => {
     await expect(page.getByText('Receba por boleto')).toBeVisible();
   });
 
+  test('a phone that takes long to say that it has no position interrupts nobody', async ({ page, sandbox }) => {
+    await page.addInitScript(() => {
+      // The first to ask is the login page.
+      let asked = 0;
+      navigator.geolocation.getCurrentPosition = (found, failed) => {
+        if (!asked++) found({ coords: { latitude: 0, longitude: 0 } } as GeolocationPosition);
+        else setTimeout(() => failed?.({ code: 2 } as GeolocationPositionError), 1500);
+      };
+    });
+    const terms = page.waitForResponse(/termsOfUse/);
+    await signIn(page, sandbox.who('Davi'));
+    await terms;
+    await page.getByRole('button', { name: 'Atendimento' }).click();
+    await page.waitForTimeout(2000);
+    await expect(alert(page)).toHaveCount(0);
+  });
+
   test('a banner comes back until it is refused for good, and the next one shows again', async ({ page, sandbox }) => {
     const { customer, user } = sandbox.who('Davi');
     customer.terms.isAccepted = true;
@@ -228,21 +245,34 @@ test('notifications: counted, shown apart, hidden for good', async ({ page, sand
   expect(customer.notifications).toHaveLength(2);
 });
 
+test('notifications that cannot be loaded are not called none, nor marked as read', async ({ page, sandbox }) => {
+  const { customer, user } = sandbox.who('Ana');
+  for (const status of [500, 500]) sandbox.failNext('GET userdata/notification/list', { answer: { status } });
+  await signIn(page, { customer, user });
+  await page.getByRole('button', { name: 'Notificações: 0' }).click();
+  await expect(page.getByText('Não foi possível carregar as informações.')).toBeVisible();
+  expect(customer.notifications.filter(({ read }) => !read)).toHaveLength(2);
+  await page.getByRole('button', { name: 'Tentar novamente' }).click();
+  await expect(page.getByRole('heading', { name: 'Não visualizadas' })).toBeVisible();
+  await expect.poll(() => customer.notifications.filter(({ read }) => !read)).toEqual([]);
+});
+
+async function choosePicture(page: Page) {
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Trocar a foto do perfil' }).click();
+  await (await chooser).setFiles('www/assets/imgs/pages/dashboard/header-user-picture.jpg');
+  await page.getByRole('button', { name: 'Selecionar' }).click();
+}
+
 test('a new profile picture shows once the server has taken it', async ({ page, sandbox }) => {
   const { customer, user } = sandbox.who('Ana');
   await signIn(page, { customer, user });
-  const choose = async () => {
-    const chooser = page.waitForEvent('filechooser');
-    await page.getByRole('button', { name: 'Trocar a foto do perfil' }).click();
-    await (await chooser).setFiles('www/assets/imgs/pages/dashboard/header-user-picture.jpg');
-    await page.getByRole('button', { name: 'Selecionar' }).click();
-  };
   const picture = page.locator('.picture img');
   sandbox.failNext('PATCH userdata/add-customer-picture', { answer: { status: 413 } });
-  await choose();
+  await choosePicture(page);
   await expect(page.getByText('A foto selecionada é muito grande. Por favor, selecione outra.')).toBeVisible();
   await expect(picture).toHaveAttribute('src', /^assets/);
-  await choose();
+  await choosePicture(page);
   await expect(picture).toHaveAttribute('src', /^data:image\/jpeg/);
   expect(await picture.getAttribute('src')).toBe(customer.profilepicture);
 });
@@ -302,11 +332,24 @@ test('the tab bar follows the features; contacts need the soft token', async ({ 
 test('the next customer on the phone sees nothing of the one before', async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Ana'));
   await expect(page.getByRole('button', { name: 'Notificações: 2' })).toBeVisible();
+  sandbox.failNext('PATCH userdata/add-customer-picture', { delay: 4000 });
+  const upload = page.waitForResponse(/add-customer-picture/);
+  await choosePicture(page);
   await page.getByRole('button', { name: 'Opções' }).click();
   await page.getByText('Sair da Conta').click();
   await page.getByRole('button', { name: 'Sair', exact: true }).click();
   sandbox.failNext('GET userdata/notification/list', { answer: { status: 500 } });
-  await signIn(page, sandbox.who('Bruno'));
+  // Without loading the app anew, which would forget by itself.
+  const bruno = sandbox.who('Bruno');
+  await page.evaluate(
+    (key) => localStorage.setItem(key, 'false'),
+    `CapacitorStorage.touchid:${bruno.user.cpf}:message`,
+  );
+  await fillLogin(page, bruno);
+  await page.getByRole('button', { name: 'Entrar' }).click();
   await expect(page.getByRole('heading', { name: 'Bruno Lima' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Notificações: 0' })).toBeVisible();
+  await upload;
+  await page.getByRole('button', { name: 'Home' }).click();
+  await expect(page.locator('.picture img')).toHaveAttribute('src', /^assets/);
 });

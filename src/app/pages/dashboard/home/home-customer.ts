@@ -25,8 +25,9 @@ export class HomeCustomer {
     const lastName = this.envCtrl.envAppCnpj ? words[1] : words.at(-1);
     return `${words[0] || 'Nome'} ${lastName || 'Sobrenome'}`;
   });
-  readonly notifications = signal<UserNotification[]>([]);
-  readonly notificationsAmount = computed(() => this.notifications().filter(({ read }) => !read).length);
+  /** Undefined until loaded once. */
+  readonly notifications = signal<UserNotification[] | undefined>(undefined);
+  readonly notificationsAmount = computed(() => (this.notifications() ?? []).filter(({ read }) => !read).length);
   /** Whether the documents are complete; undefined while nobody knows. */
   documents?: boolean;
 
@@ -40,7 +41,7 @@ export class HomeCustomer {
   ) {
     events.subscribe('user:gone', () => {
       this.user.set(undefined);
-      this.notifications.set([]);
+      this.notifications.set(undefined);
       this.documents = undefined;
     });
   }

@@ -1,5 +1,6 @@
 import { Injectable, signal } from '@angular/core';
 import { ApiCtrl } from '../../../core/api-ctrl';
+import { Events } from '../../../core/events';
 import type { UserInfo } from '../../../core/user-info';
 import { UtilToasts } from '../../../core/util-toasts';
 import { Util } from '../../../kit/util';
@@ -23,7 +24,14 @@ export class ProfilePicture {
     private readonly storage: Storage,
     private readonly util: Util,
     private readonly utilToasts: UtilToasts,
-  ) {}
+    events: Events,
+  ) {
+    events.subscribe('user:gone', () => {
+      this.address = undefined;
+      this.profilePicture.set(undefined);
+      this.updatingPicture.set(false);
+    });
+  }
 
   async action__getProfilePicture(user: UserInfo | null): Promise<void> {
     const address = user?.profilepicture;
@@ -57,10 +65,13 @@ export class ProfilePicture {
   }
 
   private async send(imageData: string) {
+    const sender = await this.storage.get<UserInfo>('general:data:user_info');
     this.updatingPicture.set(true);
     const result = await this.apiCtrl.c('userdata:UpdateProfilePicture', { imageData }, { showLoader: false });
-    this.updatingPicture.set(false);
     const user = await this.storage.get<UserInfo>('general:data:user_info');
+    // Somebody else may have signed in since.
+    if (user?.id !== sender?.id) return;
+    this.updatingPicture.set(false);
     if (result.status === 'error' || !user) return;
     const { profilepicture } = result.data;
     await this.storage.set('general:data:user_info', { ...user, profilepicture });

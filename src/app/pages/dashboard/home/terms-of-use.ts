@@ -33,18 +33,20 @@ export class TermsOfUse {
     const silent = { showLoader: false, displayToasts: false };
     const answer = await this.apiCtrl.c('userdata:GetTermsOfUseStatus', customerId, silent);
     if (answer.status === 'error' || answer.data.result?.status !== 'pending' || !isWelcome()) return;
-    const location = await this.action__getUserLocation();
+    const location = await this.action__getUserLocation(isWelcome);
     const customerIp = location && (await this.action__getUserIp());
     if (!customerIp || !isWelcome()) return;
     await this.action__showTermOfUseAlert(answer.data.result, { customerId, location, customerIp });
   }
 
-  private async action__getUserLocation(): Promise<string | undefined> {
-    const position = await this.position.get({
-      alert:
-        'Para registro do aceite de termos de uso, precisamos acessar sua localização. Por favor, permita o acesso nas configurações do app em seu aparelho.',
-      retryOnReturn: true,
-    });
+  /** Phones can take long to say that they have none: the customer may be elsewhere by then. */
+  private async action__getUserLocation(isWelcome: () => boolean): Promise<string | undefined> {
+    const reason =
+      'Para registro do aceite de termos de uso, precisamos acessar sua localização. Por favor, permita o acesso nas configurações do app em seu aparelho.';
+    let position = await this.position.get({});
+    while (!position && isWelcome() && (await this.position.offerSettings(reason))) {
+      position = await this.position.get({});
+    }
     return position && `${position.lat}, ${position.lng}`;
   }
 

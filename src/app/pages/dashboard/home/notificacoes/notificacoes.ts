@@ -1,4 +1,4 @@
-import { Component, type OnInit, computed, input, linkedSignal } from '@angular/core';
+import { Component, type OnInit, computed, input, linkedSignal, signal } from '@angular/core';
 import { ApiCtrl } from '../../../../core/api-ctrl';
 import type { UserNotification } from '../../../../core/endpoints/userdata';
 import { html, textMarkup } from '../../../../core/markup';
@@ -9,6 +9,7 @@ import { PAGE_FRAME } from '../../../../kit/elements/page-header';
 import { RecordList } from '../../../../kit/lists/record-list';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
+const SILENT = { showLoader: false, displayToasts: false };
 const ICONS = new Map([
   ['pix key register', 'pix/key'],
   ['pix key delete', 'servicos/cartoes-credito/lixeira'],
@@ -25,11 +26,12 @@ const ICONS = new Map([
   imports: [PAGE_FRAME, DashboardTabsComponent, RecordList],
 })
 export class DashboardHomeNotificacoesPage implements OnInit {
-  readonly navParams = input.required<{ notifications: UserNotification[] }>();
+  readonly navParams = input.required<{ notifications?: UserNotification[] }>();
   readonly notifications = linkedSignal(() => this.navParams().notifications);
+  readonly state = signal<'waiting' | 'failed' | 'ready'>('ready');
   /** Stay apart as they were on opening, though the server now has them all as read. */
   readonly groups = computed(() => {
-    const entries = this.notifications().map((entry) => ({
+    const entries = (this.notifications() ?? []).map((entry) => ({
       ...entry,
       text: textMarkup(entry.text).replaceAll('R$ ', 'R$\u00a0'),
       date: dayjs(entry.date).format('DD/MM/YYYY [às] HH:mm[h]'),
@@ -47,8 +49,20 @@ export class DashboardHomeNotificacoesPage implements OnInit {
     private readonly utilAlerts: UtilAlerts,
   ) {}
 
-  ngOnInit() {
-    void this.apiCtrl.c('userdata:NotificationsRead', undefined, { showLoader: false, displayToasts: false });
+  async ngOnInit() {
+    await this.setup__notifications();
+  }
+
+  /** The home page hands none over when its own load has failed or is under way. Only what is shown counts as read. */
+  async setup__notifications() {
+    if (!this.notifications()) {
+      this.state.set('waiting');
+      const result = await this.apiCtrl.c('userdata:NotificationsGetList', undefined, SILENT);
+      if (result.status === 'error') return this.state.set('failed');
+      this.notifications.set(result.data);
+      this.state.set('ready');
+    }
+    await this.apiCtrl.c('userdata:NotificationsRead', undefined, SILENT);
   }
 
   action__hideNotification({ id, date }: { id: string; date: string }) {
