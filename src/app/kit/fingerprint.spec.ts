@@ -9,13 +9,14 @@ import { Fingerprint } from './fingerprint';
 
 const [ANA, CARLA] = [{ cpf: '11111100187' }, { cpf: '11111100349' }];
 
+const memory = (values: Record<string, unknown>) => ({
+  get: async (name: string) => values[name] ?? null,
+  set: async (name: string, value: unknown) => void (values[name] = value),
+});
+
 /** An iPhone with a memory of its own, whose owner may refuse. */
-function phone(secrets: Record<string, unknown> = {}) {
+function phone(secrets: Record<string, unknown> = {}, stored: Record<string, unknown> = {}) {
   const owner = { refuses: false };
-  const store = {
-    get: async (name: string) => secrets[name] ?? null,
-    set: async (name: string, value: unknown) => void (secrets[name] = value),
-  };
   const touch = {
     isAvailable: async () => true,
     verifyFingerprint: async () => {
@@ -28,8 +29,8 @@ function phone(secrets: Record<string, unknown> = {}) {
     new Aes256(),
     {} as AndroidTouch,
     touch,
-    store as unknown as SecureStore,
-    { set: async () => undefined } as unknown as Storage,
+    memory(secrets) as unknown as SecureStore,
+    memory(stored) as unknown as Storage,
     {} as UtilToasts,
   );
   return { fingerprint, owner, secrets };
@@ -46,9 +47,20 @@ describe('Fingerprint', () => {
   });
 
   it('takes over a password that an earlier version stored as it was, and encrypts it', async () => {
-    const { fingerprint, secrets } = phone({ 'general:data:touch_id': { cpf: ANA.cpf, token: '135790' } });
+    const { fingerprint, secrets } = phone(
+      { 'general:data:touch_id': { cpf: ANA.cpf, token: '135790' } },
+      { 'general:status:touch_id_enabled': true },
+    );
     expect(await fingerprint.unlock()).toEqual({ documents: ANA, password: '135790' });
     expect(JSON.stringify(secrets)).not.toContain('135790');
     expect(await fingerprint.unlock()).toEqual({ documents: ANA, password: '135790' });
+  });
+
+  it('stays off when the app is installed anew, though the phone has kept the secrets', async () => {
+    const { fingerprint: deleted, secrets } = phone();
+    await deleted.enrol(ANA, '135790');
+    const { fingerprint } = phone(secrets);
+    await fingerprint.refresh(ANA, '135790');
+    expect(await fingerprint.isSetUp()).toBe(false);
   });
 });

@@ -101,6 +101,8 @@ export class Fingerprint {
   }
 
   private async stored(): Promise<Credential | undefined> {
+    // An iPhone keeps the secrets of an app that was deleted, but not this: whoever installs it anew starts afresh.
+    if (!(await this.storage.get(ENABLED))) return undefined;
     // Earlier versions of the app wrote the login as `cpf`.
     const stored = await this.secureStore.get<Partial<Credential> & { cpf?: string }>(CREDENTIAL);
     const login = stored?.login ?? stored?.cpf;
