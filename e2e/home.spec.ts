@@ -351,5 +351,5 @@ test('the next customer on the phone sees nothing of the one before', async ({ p
   await expect(page.getByRole('button', { name: 'Notificações: 0' })).toBeVisible();
   await upload;
   await page.getByRole('button', { name: 'Home' }).click();
-  await expect(page.locator('.picture img')).toHaveAttribute('src', /^assets/);
+  await expect(page.locator('.picture img').last()).toHaveAttribute('src', /^assets/);
 });
