@@ -11,7 +11,7 @@ import { SessionStart } from './session-start';
 /** Asks the server to let a customer in. */
 @Injectable({ providedIn: 'root' })
 export class SignIn {
-  private ip?: Promise<string | null>;
+  private ip?: Promise<string | null>[];
 
   constructor(
     private readonly apiCtrl: ApiCtrl,
@@ -34,7 +34,7 @@ export class SignIn {
       ...documents,
       password,
       appVersion: this.envCtrl.appVersion,
-      lastIp: await Promise.race([this.ip ?? this.getUserIp(), patience()]),
+      lastIp: await Promise.race(this.ip ?? this.getUserIp()),
       location,
     };
     const reply = await this.apiCtrl.c('userdata:Login', credentials, { showLoader: false });
@@ -53,10 +53,9 @@ export class SignIn {
     return undefined;
   }
 
-  private async getUserIp(): Promise<string | null> {
-    return (await this.apiCtrl.getIp('v4'))?.data.trim() || null;
+  /** The phone's address, and the end of the wait for it, which counts from the start: mostly it passes while typing. */
+  private getUserIp(): Promise<string | null>[] {
+    const address = this.apiCtrl.getIp('v4').then((reply) => reply?.data.trim() || null);
+    return [address, new Promise((resolve) => setTimeout(resolve, 1000, null))];
   }
 }
-
-/** An address that takes longer is not worth a customer's time. */
-const patience = () => new Promise<null>((resolve) => setTimeout(resolve, 1000, null));
