@@ -82,7 +82,7 @@ export function chargeRows(payload: PixChargePayload, isToPay = false): DetailRo
   const { valor, calendario } = payload;
   const text = (amount?: Amount) => (Number(amount) ? formatCurrency(amount!) : undefined);
   return [
-    { label: 'Valor Original', value: formatCurrency(valor.original) },
+    { label: 'Valor Original', value: text(valor.original) },
     { label: 'Valor', value: formatCurrency(chargeAmount(payload)), strong: isToPay },
     { label: 'Data', value: day(calendario?.criacao) },
     { label: 'Vencimento', value: day(calendario?.vencimento) },
