@@ -3,6 +3,7 @@ import type { UserInfo } from '../../../core/user-info';
 import { PAGE_FRAME } from '../../../kit/elements/page-header';
 import { Gates } from '../../../kit/gates';
 import { NavCtrl } from '../../../kit/nav-ctrl';
+import { DOCUMENT_TIPS } from '../../../kit/photo/document-tips';
 import { PhotoTips } from '../../../kit/photo/photo-tips';
 import { type SignupParams, SignupStep } from '../../../kit/signup-step';
 import { Notice } from '../../../kit/views/notice';
@@ -13,7 +14,7 @@ import { screens } from '../../../screens';
 @Component({
   selector: 'page-cadastro-06-enviar-documentos-intro',
   templateUrl: './06-enviar-documentos-intro.page.html',
-  imports: [PAGE_FRAME, Notice, PhotoTips],
+  imports: [PAGE_FRAME, Notice, DOCUMENT_TIPS, PhotoTips],
 })
 export class Cadastro06EnviarDocumentosIntroPage implements OnInit {
   readonly navParams = input<SignupParams & { isLogin?: boolean }>();

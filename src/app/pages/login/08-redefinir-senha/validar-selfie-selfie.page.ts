@@ -2,6 +2,7 @@ import { Component, input } from '@angular/core';
 import type { PasswordRecoveryPayload } from '../../../core/endpoints/userdata';
 import { PAGE_FRAME } from '../../../kit/elements/page-header';
 import { NavCtrl } from '../../../kit/nav-ctrl';
+import { DOCUMENT_TIPS } from '../../../kit/photo/document-tips';
 import { PhotoTips } from '../../../kit/photo/photo-tips';
 import { screens } from '../../../screens';
 
@@ -9,7 +10,7 @@ import { screens } from '../../../screens';
 @Component({
   selector: 'login-08-redefinir-senha-validar-selfie-selfie',
   templateUrl: './validar-selfie-selfie.page.html',
-  imports: [PAGE_FRAME, PhotoTips],
+  imports: [PAGE_FRAME, DOCUMENT_TIPS, PhotoTips],
 })
 export class Login08RedefinirSenhaValidarSelfieSelfiePage {
   readonly navParams = input.required<{ routePayload: PasswordRecoveryPayload }>();
