@@ -44,7 +44,7 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
     await use({ ...sandbox, url });
     await close();
     // The app has asked for nothing that the server would not understand.
-    expect(sandbox.mistakes.filter((mistake) => !mistake.endsWith('does not serve this yet'))).toEqual([]);
+    expect(sandbox.mistakes).toEqual([]);
   },
 
   baseURL: ({ sandbox }, use) => use(sandbox.url),
@@ -52,10 +52,18 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
   page: async ({ page, introLeft }, use, testInfo) => {
     if (introLeft) await page.addInitScript(() => localStorage.setItem('CapacitorStorage.intro:status:hide', 'true'));
     const calls: string[] = [];
-    page.on('response', (reply) => calls.push(`${reply.request().method()} ${reply.url()} ${reply.status()}`));
+    const missing: string[] = [];
+    page.on('response', (reply) => {
+      calls.push(`${reply.request().method()} ${reply.url()} ${reply.status()}`);
+      // The tiles of the home menu are the server's.
+      if (reply.status() === 404 && /assets\/(?!icon\/pages\/dashboard\/menu-)/.test(reply.url()))
+        missing.push(reply.url());
+    });
     page.on('requestfailed', (call) => calls.push(`${call.method()} ${call.url()} ${call.failure()?.errorText}`));
     page.on('console', (message) => calls.push(`console: ${message.text()}`));
     await use(page);
+    // A new icon wants a line in scripts/icons.json, a new picture one in scripts/illustrations.mjs.
+    expect.soft(missing).toEqual([]);
     // What a picture of the page cannot tell.
     if (testInfo.status !== testInfo.expectedStatus) console.log(calls.slice(-40).join('\n'));
   },

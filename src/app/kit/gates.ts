@@ -53,7 +53,7 @@ export class Gates {
     let state = await check;
     if (!state || isUnknown(state)) state = await this.apiCtrl.stoken__verifyTokenValidity();
     if (state.isValid || (testerPasses && (await this.isTester()))) return true;
-    const leave = () => back === 'leave' && this.navCtrl.pop();
+    const leave = () => back === 'leave' && this.leave();
     if (isUnknown(state)) {
       // Who has a soft token must not be sent to enrol another one.
       this.utilAlerts.create({
@@ -95,7 +95,7 @@ export class Gates {
     ok = 'close',
   }: { state?: Promise<boolean | undefined>; ok?: 'close' | 'leave' } = {}): Promise<boolean> {
     if ((await state) !== false || (await this.isTester())) return true;
-    this.tellPending({ ok: () => ok === 'leave' && this.navCtrl.pop() });
+    this.tellPending({ ok: () => ok === 'leave' && this.leave() });
     return false;
   }
 
@@ -129,7 +129,7 @@ export class Gates {
           false,
           refusal.message,
         ),
-        okButton: { label: 'Entendi', action: () => this.navCtrl.pop() },
+        okButton: { label: 'Entendi', action: () => this.leave() },
       });
     }
     return false;
@@ -187,7 +187,7 @@ export class Gates {
     this.utilAlerts.create({
       message:
         'Não foi possível carregar o seu saldo.</p><p>Por favor, verifique a sua conexão com a internet e tente novamente.',
-      okButton: { label: 'Entendi', action: () => this.navCtrl.pop() },
+      okButton: { label: 'Entendi', action: () => this.leave() },
     });
     return undefined;
   }
@@ -216,5 +216,11 @@ export class Gates {
   async isTester(): Promise<boolean> {
     const user = await this.storage.get<UserInfo>('general:data:user_info');
     return !!this.apiCtrl.testerCPF && !!user && loginDocument(user) === this.apiCtrl.testerCPF;
+  }
+
+  /** Off the page that asked; it may still be coming in. */
+  private async leave() {
+    await this.navCtrl.settled();
+    await this.navCtrl.pop();
   }
 }
