@@ -91,7 +91,7 @@ export class AppRootComponent implements AfterViewInit {
   }
 
   async setRootPage() {
-    const introLeft = await this.storage.get<boolean>('intro:status:hide');
+    const introLeft = await this.storage.get('intro:status:hide');
     const page: PageRef = introLeft === true ? screens.Login01LoginPage : screens.IntroPage;
     await this.navCtrl.setRoot(page);
   }

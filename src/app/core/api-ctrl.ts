@@ -24,7 +24,6 @@ import { html } from './markup';
 import { SoftToken } from './soft-token';
 import { UtilAlerts } from './util-alerts';
 import { UtilToasts } from './util-toasts';
-import type { UserInfo } from './user-info';
 
 type ActionOf<K> = K extends `${infer A extends keyof Areas}:${infer N}`
   ? `action__${N}` extends keyof EndpointOf<A>
@@ -145,7 +144,7 @@ export class ApiCtrl implements EndpointClient {
   }
 
   async get__sessionToken(): Promise<string | false> {
-    const token = await this.storage.get<string>('general:data:session_token');
+    const token = await this.storage.get('general:data:session_token');
     if (!token) void this.utilToasts.create('serverError');
     return token || false;
   }
@@ -233,7 +232,7 @@ export class ApiCtrl implements EndpointClient {
   async stoken__keepSecret(secret: string): Promise<AuthSecretEntry[] | null> {
     // An answer without its secret is no registration.
     if (!secret) throw new Error('no_secret');
-    const user = await this.storage.get<UserInfo>('general:data:user_info');
+    const user = await this.storage.get('general:data:user_info');
     if (!user) return null;
     await this.storage.set('general:data:user_info', { ...user, hasTwoFactorSecret: true });
     return this.softToken.add({ id: this.softToken.id(user), token: secret });

@@ -22,7 +22,7 @@ export class SoftToken {
 
   /** A customer can have an older secret that a new enrolment has made useless: the next one is tried then. */
   async check(verify: Verify): Promise<TokenCheck> {
-    const user = await this.storage.get<UserInfo>('general:data:user_info');
+    const user = await this.storage.get('general:data:user_info');
     let check: TokenCheck = { isValid: false, token: null };
     if (!user) return check;
     const id = this.id(user);
@@ -75,7 +75,7 @@ export class SoftToken {
   /** Older versions kept one text, the secret alone, and kept it in the plain store; both forms are brought up to date. */
   private async secrets(id: string): Promise<AuthSecretEntry[]> {
     let stored = await this.secureStore.get<AuthSecretEntry[] | string>(KEY);
-    const plain = stored ? null : await this.storage.get<AuthSecretEntry[] | string>(KEY);
+    const plain = stored ? null : await this.storage.get(KEY);
     stored ??= plain;
     const secrets = typeof stored === 'string' && stored ? [{ id, token: stored }] : stored;
     const list = Array.isArray(secrets) ? secrets.filter((entry) => !!entry?.token) : [];

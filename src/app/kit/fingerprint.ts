@@ -146,8 +146,8 @@ export class Fingerprint {
     return this.envCtrl.envAppCnpj && cnpj ? [cnpj, cpf] : [cpf];
   }
 
-  private offerKey(customer: Customer): string {
-    return ['touchid', ...this.documents(customer), 'message'].join(':');
+  private offerKey(customer: Customer) {
+    return `touchid:${this.documents(customer).join(':')}:message` as const;
   }
 }
 

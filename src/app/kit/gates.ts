@@ -3,7 +3,6 @@ import { ApiCtrl } from '../core/api-ctrl';
 import type { TokenCheck } from '../core/api-types';
 import type { TransactionKind } from '../core/endpoints/userdata';
 import { EnvCtrl } from '../core/env-ctrl';
-import type { UserInfo } from '../core/user-info';
 import { UtilAlerts } from '../core/util-alerts';
 import { UtilToasts } from '../core/util-toasts';
 import { Storage } from '../native/storage';
@@ -78,7 +77,7 @@ export class Gates {
 
   /** Whether the customer's documents are complete; undefined when the server does not say. */
   async documentsState({ displayToasts = false } = {}): Promise<boolean | undefined> {
-    const user = await this.storage.get<UserInfo>('general:data:user_info');
+    const user = await this.storage.get('general:data:user_info');
     if (!user) return undefined;
     const result = await this.apiCtrl.c(
       'signup:UserSignup_CheckSignupStage',
@@ -111,7 +110,7 @@ export class Gates {
 
   /** Asks the server whether the customer's limits allow the transaction; a refusal leaves the page. */
   async limit({ kind, amount }: { kind: TransactionKind; amount: number }): Promise<boolean> {
-    const user = await this.storage.get<UserInfo>('general:data:user_info');
+    const user = await this.storage.get('general:data:user_info');
     if (!user) return false;
     const result = await this.apiCtrl.c(
       'userdata:CheckUserIsAboveTransactionLimits',
@@ -214,7 +213,7 @@ export class Gates {
 
   /** An empty setting matches nobody, nor does a customer who is not known yet. */
   async isTester(): Promise<boolean> {
-    const user = await this.storage.get<UserInfo>('general:data:user_info');
+    const user = await this.storage.get('general:data:user_info');
     return !!this.apiCtrl.testerCPF && !!user && loginDocument(user) === this.apiCtrl.testerCPF;
   }
 

@@ -1,12 +1,12 @@
 import type { EnvCtrl } from '../core/env-ctrl';
 import { memoryStore } from '../core/testing/recorder';
 import type { Storage } from '../native/storage';
-import { IntroFlag } from './intro-flag';
+import { type Intro, IntroFlag } from './intro-flag';
 
 describe('IntroFlag', () => {
   const user = { cpf: '52998224725', cnpj: '11222333000181' };
 
-  it.each([
+  it.each<[boolean, Intro, string]>([
     [false, { perUser: 'receber-pix' }, '52998224725:intro:receber-pix'],
     [true, { perUser: 'receber-pix' }, '11222333000181:52998224725:intro:receber-pix'],
     [true, { device: 'intro:status:hide' }, 'intro:status:hide'],

@@ -1,11 +1,10 @@
 import { Injectable } from '@angular/core';
 import { EnvCtrl } from '../core/env-ctrl';
-import type { UserInfo } from '../core/user-info';
 import { Storage } from '../native/storage';
 import type { PageRef } from './nav-ctrl';
 
 /** An intro that each customer hides for themselves, by its word; or one for the whole phone, by its storage key. */
-export type Intro = { perUser: string } | { device: string };
+export type Intro = { perUser: string } | { device: 'intro:status:hide' | 'emitir_boleto_intro:status:hide' };
 
 /** Remembers which intros nobody wants to see again. */
 @Injectable({ providedIn: 'root' })
@@ -29,10 +28,10 @@ export class IntroFlag {
     await this.storage.set(await this.key(intro), true);
   }
 
-  private async key(intro: Intro): Promise<string> {
+  private async key(intro: Intro) {
     if ('device' in intro) return intro.device;
-    const user = await this.storage.get<UserInfo>('general:data:user_info');
+    const user = await this.storage.get('general:data:user_info');
     const documents = this.envCtrl.envAppCnpj ? [user?.cnpj, user?.cpf] : [user?.cpf];
-    return [...documents, 'intro', intro.perUser].join(':');
+    return `${documents.join(':')}:intro:${intro.perUser}` as const;
   }
 }

@@ -1,6 +1,5 @@
 import { Injectable } from '@angular/core';
 import type { ApiResult } from '../core/api-types';
-import type { UserInfo } from '../core/user-info';
 import { UtilAlerts } from '../core/util-alerts';
 import { GENERIC_ERROR, UtilToasts } from '../core/util-toasts';
 import { Storage } from '../native/storage';
@@ -80,7 +79,7 @@ export class Once {
 
   /** Whether this customer has sent it before, and does not know what became of it. */
   private async find(name: string) {
-    const user = await this.storage.get<UserInfo>('general:data:user_info');
+    const user = await this.storage.get('general:data:user_info');
     // Whom they pay is not left readable on the phone.
     const text = new TextEncoder().encode([user?.cnpj, user?.cpf, name].join(' '));
     const id = btoa(String.fromCharCode(...new Uint8Array(await crypto.subtle.digest('SHA-256', text))));
@@ -88,13 +87,14 @@ export class Once {
   }
 
   private async unsettled(): Promise<Unsettled> {
-    const all = Object.entries((await this.storage.get<Unsettled>(UNSETTLED)) ?? {});
+    const all = Object.entries((await this.storage.get(UNSETTLED)) ?? {});
     return Object.fromEntries(all.filter(([, at]) => Date.now() - at < DAY));
   }
 
   /** Without a time the operation is settled. */
   private async note(id: string, at?: number) {
-    await this.storage.set(UNSETTLED, { ...(await this.unsettled()), [id]: at });
+    const { [id]: _, ...others } = await this.unsettled();
+    await this.storage.set(UNSETTLED, at === undefined ? others : { ...others, [id]: at });
   }
 
   private sayUnknown({ where, label = 'Entendi', open }: Proof) {

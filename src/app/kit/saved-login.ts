@@ -20,7 +20,7 @@ export class SavedLogin {
 
   async get(): Promise<Documents | undefined> {
     // A person's CPF may also stand there as plain text, or under the name of the other document.
-    const stored = await this.storage.get<string | Partial<Documents>>(KEY);
+    const stored = await this.storage.get(KEY);
     const { cpf, cnpj } = typeof stored === 'string' ? { cpf: stored } : (stored ?? {});
     if (this.envCtrl.envAppCnpj) return cnpj ? { cnpj, cpf: cpf ?? '' } : undefined;
     const document = cpf ?? cnpj;

@@ -12,7 +12,7 @@ const KEYS = [
   'general:status:is_logged',
   'general:data:user_info',
   'general:data:subuser_login',
-];
+] as const;
 
 /** The signed-in state. Its end leaves nothing of a customer behind: neither stored, nor in memory, nor on the page stack. */
 @Injectable({ providedIn: 'root' })

@@ -27,7 +27,7 @@ export class SavedSignup {
   constructor(private readonly storage: Storage) {}
 
   async get(): Promise<SignupDraft | undefined> {
-    const [ongoing, draft] = await Promise.all([this.storage.get(ONGOING), this.storage.get<SignupDraft>(DRAFT)]);
+    const [ongoing, draft] = await Promise.all([this.storage.get(ONGOING), this.storage.get(DRAFT)]);
     return ongoing && draft ? draft : undefined;
   }
 

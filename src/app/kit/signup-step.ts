@@ -1,5 +1,4 @@
 import { Injectable } from '@angular/core';
-import type { UserInfo } from '../core/user-info';
 import { Storage } from '../native/storage';
 import { Busy } from './busy';
 import { SavedSignup } from './signup-draft';
@@ -34,9 +33,7 @@ export class SignupStep {
    */
   async userID({ userID, isContinuing }: SignupParams = {}): Promise<string> {
     if (userID) return userID;
-    const known = isContinuing
-      ? await this.savedSignup.get()
-      : await this.storage.get<UserInfo>('general:data:user_info');
+    const known = isContinuing ? await this.savedSignup.get() : await this.storage.get('general:data:user_info');
     return known?.id ?? '';
   }
 

@@ -1,6 +1,5 @@
 import { Component, type OnInit, signal } from '@angular/core';
 import { ApiCtrl } from '../../core/api-ctrl';
-import type { UserInfo } from '../../core/user-info';
 import { Storage } from '../../native/storage';
 import { formatCurrency } from '../text';
 
@@ -30,7 +29,7 @@ export class UserDetailsComponent implements OnInit {
 
   async ngOnInit() {
     const [user, result] = await Promise.all([
-      this.storage.get<UserInfo>('general:data:user_info'),
+      this.storage.get('general:data:user_info'),
       this.apiCtrl.c('userdata:GetAccountBalance', undefined, { showLoader: false }),
     ]);
     this.details.set({

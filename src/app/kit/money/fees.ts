@@ -3,7 +3,6 @@ import { ApiCtrl } from '../../core/api-ctrl';
 import type { PartnerTaxes, WorkingTime } from '../../core/api-types';
 import type { TaxParameter, TaxRule } from '../../core/endpoints/payment';
 import type { CustomerPlan } from '../../core/endpoints/plan';
-import type { UserInfo } from '../../core/user-info';
 import { Storage } from '../../native/storage';
 import { formatCurrency } from '../text';
 
@@ -108,7 +107,7 @@ export class Fees {
   }
 
   private async loadPlan(): Promise<CustomerPlan | undefined> {
-    const user = await this.storage.get<UserInfo>('general:data:user_info');
+    const user = await this.storage.get('general:data:user_info');
     if (!user) return undefined;
     const result = await this.apiCtrl.c('plan:GetPlanData', { clientId: user.id }, SILENT);
     return result.status === 'success' ? result.data : undefined;

@@ -1,6 +1,5 @@
 import { Component, input, output, signal } from '@angular/core';
 import { ApiCtrl } from '../../core/api-ctrl';
-import type { UserInfo } from '../../core/user-info';
 import { Storage } from '../../native/storage';
 import { Busy } from '../busy';
 import { PasswordStep } from '../password/password-step';
@@ -51,7 +50,7 @@ export class LimitRequestPassword {
   /** Who sends it again because the answer was lost hears from the server that the first request has arrived. */
   async action__handleSubmit({ password }: { password: string }) {
     await this.busy.run(this, async () => {
-      const user = await this.storage.get<UserInfo>('general:data:user_info');
+      const user = await this.storage.get('general:data:user_info');
       if (!user) return;
       const { formData, ...errorMessageParams } = this.request();
       const result = await this.apiCtrl.c('plan:LimitRequest', {

@@ -111,6 +111,6 @@ export class PixTransferReceipt {
   });
 
   constructor(storage: Storage) {
-    void storage.get<UserInfo>('general:data:user_info').then((user) => this.payer.set(user));
+    void storage.get('general:data:user_info').then((user) => this.payer.set(user));
   }
 }

@@ -1,7 +1,6 @@
 import { Injectable } from '@angular/core';
 import { ApiCtrl } from '../../core/api-ctrl';
 import type { ApiFailure } from '../../core/api-types';
-import type { UserInfo } from '../../core/user-info';
 import { Storage } from '../../native/storage';
 import { type Intention, Once } from '../once';
 
@@ -30,7 +29,7 @@ export class PasswordCheck {
 
   /** Gives nothing when the password is right. */
   async refusal(password: string, check: 'all' | 'cnpj' | 'cpf' = 'all'): Promise<ApiFailure | undefined> {
-    const user = await this.storage.get<UserInfo>('general:data:user_info');
+    const user = await this.storage.get('general:data:user_info');
     if (!user) return { status: 'error', errorType: 'serverError' };
     const { cpf, cnpj } = user;
     const business = this.apiCtrl.envAppCnpj && cnpj;

@@ -1,5 +1,4 @@
 import { Component, type OnInit, computed, input, signal } from '@angular/core';
-import type { UserInfo } from '../../../core/user-info';
 import { PAGE_FRAME } from '../../../kit/elements/page-header';
 import { Gates } from '../../../kit/gates';
 import { NavCtrl } from '../../../kit/nav-ctrl';
@@ -36,7 +35,7 @@ export class Cadastro06EnviarDocumentosIntroPage implements OnInit {
 
   /** Asks only about the customer whose photos these would be. */
   async action__checkDocumentStage() {
-    const user = await this.storage.get<UserInfo>('general:data:user_info');
+    const user = await this.storage.get('general:data:user_info');
     if (user?.id !== (await this.signupStep.userID(this.navParams()))) return;
     const isComplete = await this.gates.documentsState({ displayToasts: true });
     this.approvedDocuments.set(isComplete === true);

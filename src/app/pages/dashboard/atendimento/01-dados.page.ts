@@ -1,8 +1,7 @@
 import { Component, type OnInit, signal } from '@angular/core';
 import { ApiCtrl } from '../../../core/api-ctrl';
-import type { InvitedUser, SupportTicket } from '../../../core/endpoints/userdata';
+import type { SupportTicket } from '../../../core/endpoints/userdata';
 import { EnvCtrl } from '../../../core/env-ctrl';
-import type { UserInfo } from '../../../core/user-info';
 import { Busy } from '../../../kit/busy';
 import { PAGE_FRAME } from '../../../kit/elements/page-header';
 import { FormStep } from '../../../kit/forms/form-step';
@@ -40,8 +39,8 @@ export class DashboardAtendimento01DadosPage implements OnInit {
     void this.getPartnerWhatsappNumber();
     void this.getAttendenceTimePartner();
     // A company's record has its holder's name, also for the users whom the holder has invited.
-    const subUser = await this.storage.get<InvitedUser>('general:data:subuser_login');
-    const user = await this.storage.get<UserInfo>('general:data:user_info');
+    const subUser = await this.storage.get('general:data:subuser_login');
+    const user = await this.storage.get('general:data:user_info');
     this._userName.set((subUser?.name ?? user?.fullname ?? '').trim().split(' ')[0]);
   }
 

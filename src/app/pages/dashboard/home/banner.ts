@@ -27,7 +27,7 @@ export class Banner {
   /** The banner to show, unless the customer has seen enough of it. */
   async action__getBannerInfo(): Promise<HomeBanner | undefined> {
     const [state, result] = await Promise.all([
-      this.storage.get<BannerState>(STATE),
+      this.storage.get(STATE),
       this.apiCtrl.c('userdata:GetBannerInfo', undefined, { showLoader: false, displayToasts: false }),
     ]);
     const banner = result.status === 'success' ? result.data[0] : undefined;

@@ -47,7 +47,7 @@ export class HomeCustomer {
   }
 
   async setup__userInfo(): Promise<UserInfo | null> {
-    const user = await this.storage.get<UserInfo>('general:data:user_info');
+    const user = await this.storage.get('general:data:user_info');
     this.user.set(user);
     return user;
   }

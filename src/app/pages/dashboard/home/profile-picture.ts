@@ -65,10 +65,10 @@ export class ProfilePicture {
   }
 
   private async send(imageData: string) {
-    const sender = await this.storage.get<UserInfo>('general:data:user_info');
+    const sender = await this.storage.get('general:data:user_info');
     this.updatingPicture.set(true);
     const result = await this.apiCtrl.c('userdata:UpdateProfilePicture', { imageData }, { showLoader: false });
-    const user = await this.storage.get<UserInfo>('general:data:user_info');
+    const user = await this.storage.get('general:data:user_info');
     // Somebody else may have signed in since.
     if (user?.id !== sender?.id) return;
     this.updatingPicture.set(false);

@@ -3,7 +3,6 @@ import { ApiCtrl } from '../../../core/api-ctrl';
 import type { CallOptions } from '../../../core/api-types';
 import type { Marketplace } from '../../../core/endpoints/userdata';
 import { EnvCtrl } from '../../../core/env-ctrl';
-import type { UserInfo } from '../../../core/user-info';
 import { UtilAlerts } from '../../../core/util-alerts';
 import { Busy } from '../../../kit/busy';
 import { PAGE_FRAME } from '../../../kit/elements/page-header';
@@ -117,7 +116,7 @@ export class DashboardOpcoesPage implements OnInit {
   private async goToMarketplace() {
     // Who may have a shop is not asked to open one.
     if (!(await this.getMarketplace()) && !this.marketplaceFound) return;
-    const welcome = await this.storage.get<{ doNotShowAgain: boolean }>(SHOP_WELCOME);
+    const welcome = await this.storage.get(SHOP_WELCOME);
     if (!welcome) await this.storage.set(SHOP_WELCOME, { doNotShowAgain: false });
     const settings = this.marketplaceFound ? 'detalhes-marketplace' : 'dados';
     const page = this.pages[welcome?.doNotShowAgain ? settings : 'configurar-marketplace'];
@@ -131,7 +130,7 @@ export class DashboardOpcoesPage implements OnInit {
   private async goToDependents() {
     const message = 'Você precisa habilitar o seu Token para conseguir autorizar ou reprovar dependentes.';
     if (!(await this.gates.softToken({ message }))) return;
-    const user = await this.storage.get<UserInfo>('general:data:user_info');
+    const user = await this.storage.get('general:data:user_info');
     if (user?.status === 'active') return this.navCtrl.push(this.pages['autorizacao-dependentes']);
     this.utilAlerts.create({
       message: 'Você precisa completar seus dados para conseguir autorizar ou reprovar dependentes.',

@@ -1,6 +1,5 @@
 import { Component, input } from '@angular/core';
 import { ApiCtrl } from '../../../core/api-ctrl';
-import type { UserInfo } from '../../../core/user-info';
 import { Busy } from '../../../kit/busy';
 import { Fingerprint } from '../../../kit/fingerprint';
 import { NavCtrl, type PageRef } from '../../../kit/nav-ctrl';
@@ -45,7 +44,7 @@ export class Touch02RegistrarPage {
 
   async action__continue() {
     await this.busy.run(this, async () => {
-      const user = await this.storage.get<UserInfo>('general:data:user_info');
+      const user = await this.storage.get('general:data:user_info');
       if (!user || !(await this.fingerprint.enrol(user, this.navParams()))) return;
       const result = await this.apiCtrl.c('userdata:SetTouchIdStatus', { status: true });
       // On this phone it works without the server's knowing; the page, which holds the password, goes either way.

@@ -131,7 +131,7 @@ export class SessionStart {
   }
 
   private async forgetBannerAnswer() {
-    const banner = await this.storage.get<{ clickedOk?: boolean }>('general:banner');
+    const banner = await this.storage.get('general:banner');
     if (banner) await this.storage.set('general:banner', { ...banner, clickedOk: undefined });
   }
 }

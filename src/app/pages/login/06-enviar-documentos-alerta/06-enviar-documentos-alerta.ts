@@ -1,5 +1,4 @@
 import { Component } from '@angular/core';
-import type { UserInfo } from '../../../core/user-info';
 import { PAGE_FRAME } from '../../../kit/elements/page-header';
 import { NavCtrl } from '../../../kit/nav-ctrl';
 import { Notice } from '../../../kit/views/notice';
@@ -39,7 +38,7 @@ export class Login06EnviarDocumentosAlertaPage {
   ) {}
 
   async action__sendDocuments() {
-    const user = await this.storage.get<UserInfo>('general:data:user_info');
+    const user = await this.storage.get('general:data:user_info');
     await this.navCtrl.push(this.pages['enviar-documentos-intro'], { isLogin: true, userID: user?.id });
   }
 

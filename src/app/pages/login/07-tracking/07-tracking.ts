@@ -1,6 +1,5 @@
 import { Component, type OnInit, signal } from '@angular/core';
 import { ApiCtrl } from '../../../core/api-ctrl';
-import type { UserInfo } from '../../../core/user-info';
 import { UtilToasts } from '../../../core/util-toasts';
 import { PAGE_FRAME } from '../../../kit/elements/page-header';
 import { Gates } from '../../../kit/gates';
@@ -58,7 +57,7 @@ export class Login07TrackingPage implements OnInit {
 
   async action__checkStages() {
     this.state.set('waiting');
-    const user = await this.storage.get<UserInfo>('general:data:user_info');
+    const user = await this.storage.get('general:data:user_info');
     const [touch_id, record, documents] = await Promise.all([
       this.check__touch(),
       this.apiCtrl.c('userdata:GetUserById', { userID: user?.id ?? '' }, { showLoader: false, displayToasts: false }),

@@ -1,7 +1,6 @@
 import { Component, type OnInit, signal } from '@angular/core';
 import { ApiCtrl } from '../../../core/api-ctrl';
 import type { LoginDocuments, PasswordRecoveryPayload } from '../../../core/endpoints/userdata';
-import type { UserInfo } from '../../../core/user-info';
 import { UtilToasts } from '../../../core/util-toasts';
 import { Busy } from '../../../kit/busy';
 import { PAGE_FRAME } from '../../../kit/elements/page-header';
@@ -39,7 +38,7 @@ export class Login__08__RedefinirSenha_ConfirmacaoDadosPage implements OnInit {
   }
 
   async loadUserInfo() {
-    const saved = (await this.savedLogin.get()) ?? (await this.storage.get<UserInfo>('general:data:user_info'));
+    const saved = (await this.savedLogin.get()) ?? (await this.storage.get('general:data:user_info'));
     if (!saved) return this.askForDocuments();
     const { cpf, cnpj } = saved;
     this.documents = this.apiCtrl.envAppCnpj ? { cpf, cnpj: cnpj! } : { cnpj: cpf };

@@ -1,5 +1,4 @@
 import { Component, type OnInit, input, signal } from '@angular/core';
-import type { UserInfo } from '../../../core/user-info';
 import { NavCtrl } from '../../../kit/nav-ctrl';
 import { Notice } from '../../../kit/views/notice';
 import { Storage } from '../../../native/storage';
@@ -36,7 +35,7 @@ export class Login09DocumentacaoReprovadaPage implements OnInit {
   ) {}
 
   async ngOnInit() {
-    const user = await this.storage.get<UserInfo>('general:data:user_info');
+    const user = await this.storage.get('general:data:user_info');
     this.isAccountBlocked.set(user?.status === 'locked');
   }
 

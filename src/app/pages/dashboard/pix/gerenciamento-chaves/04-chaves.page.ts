@@ -3,7 +3,6 @@ import { ApiCtrl } from '../../../../core/api-ctrl';
 import type { PixKeyInfo, PixKeyRecord, PixKeyType } from '../../../../core/endpoints/pix';
 import { EnvCtrl } from '../../../../core/env-ctrl';
 import { html } from '../../../../core/markup';
-import type { UserInfo } from '../../../../core/user-info';
 import { UtilAlerts } from '../../../../core/util-alerts';
 import { UtilToasts } from '../../../../core/util-toasts';
 import { Busy } from '../../../../kit/busy';
@@ -74,7 +73,7 @@ export class DashboardPixGerenciamentoChaves04ChavesPage {
   }
 
   private async setup__document() {
-    const user = await this.storage.get<UserInfo>('general:data:user_info');
+    const user = await this.storage.get('general:data:user_info');
     if (user) this.ownDocument.set(loginDocument(user));
   }
 

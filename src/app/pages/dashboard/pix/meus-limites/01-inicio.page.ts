@@ -1,6 +1,5 @@
 import { Component, type OnInit, signal } from '@angular/core';
 import { ApiCtrl } from '../../../../core/api-ctrl';
-import type { UserInfo } from '../../../../core/user-info';
 import { PAGE_FRAME } from '../../../../kit/elements/page-header';
 import { loadLimitRequestDays } from '../../../../kit/money/limit-request-days';
 import { LimitRequestNote } from '../../../../kit/money/limit-request-note';
@@ -44,7 +43,7 @@ export class DashboardPixMeusLimites01InicioPage implements OnInit {
   }
 
   private async action__getCurrentDailyMaximumValue() {
-    const user = await this.storage.get<UserInfo>('general:data:user_info');
+    const user = await this.storage.get('general:data:user_info');
     if (!user) return undefined;
     const plan = await this.apiCtrl.c('plan:GetPlanData', { clientId: user.id });
     if (plan.status === 'error') return undefined;

@@ -1,6 +1,5 @@
 import { Component, input } from '@angular/core';
 import { ApiCtrl } from '../../../../core/api-ctrl';
-import type { UserInfo } from '../../../../core/user-info';
 import { UtilAlerts } from '../../../../core/util-alerts';
 import { PAGE_FRAME } from '../../../../kit/elements/page-header';
 import { NavCtrl } from '../../../../kit/nav-ctrl';
@@ -40,7 +39,7 @@ export class DashboardPixMeusLimites02EditarLimiteConfirmacaoPage {
 
   async action__handleSubmit({ password }: { password: string }) {
     const { currentDailyMaximumValue: dailyMaximumValue, transactionId: transactionTypeId } = this.navParams();
-    const user = await this.storage.get<UserInfo>('general:data:user_info');
+    const user = await this.storage.get('general:data:user_info');
     if (!user) return;
     const isChanged = await this.passwordCheck.send(this, {
       name: `pix limit ${dailyMaximumValue}`,

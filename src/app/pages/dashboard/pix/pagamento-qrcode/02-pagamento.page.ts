@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
 import type { PixChargePayload } from '../../../../core/endpoints/pix';
-import type { UserInfo } from '../../../../core/user-info';
 import { Busy } from '../../../../kit/busy';
 import { PAGE_FRAME } from '../../../../kit/elements/page-header';
 import { ViewBalanceComponent } from '../../../../kit/elements/view-balance.component';
@@ -60,7 +59,7 @@ export class DashboardPixPagamentoQrcode02PagamentoPage {
 
   /** A charge that names no payer is the customer's own. */
   private async withDebtor(charge: PixChargePayload): Promise<PixChargePayload> {
-    const user = await this.storage.get<UserInfo>('general:data:user_info');
+    const user = await this.storage.get('general:data:user_info');
     if (charge.devedor || !user) return charge;
     const { cnpj, cpf, socialname, fullname } = user;
     return { ...charge, devedor: { cnpj: cnpj ?? undefined, cpf, nome: socialname || fullname } };

@@ -1,9 +1,8 @@
 import { Component, type OnInit, signal } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { ApiCtrl } from '../../../../core/api-ctrl';
-import type { InvitedUser, SubUserSecurityRecord } from '../../../../core/endpoints/userdata';
+import type { SubUserSecurityRecord } from '../../../../core/endpoints/userdata';
 import { EnvCtrl } from '../../../../core/env-ctrl';
-import type { UserInfo } from '../../../../core/user-info';
 import { PAGE_FRAME } from '../../../../kit/elements/page-header';
 import { Gates } from '../../../../kit/gates';
 import { NavCtrl } from '../../../../kit/nav-ctrl';
@@ -90,14 +89,14 @@ export class DashboardServicosToken00InicioPage implements OnInit {
   }
 
   private async setup__subUser() {
-    const subUser = await this.storage.get<InvitedUser>('general:data:subuser_login');
+    const subUser = await this.storage.get('general:data:subuser_login');
     const result = subUser && (await this.apiCtrl.c('userdata:VerifyPJCustomerData', subUser.cpf));
     if (result?.status === 'success') this.customerHas2fa = result.data.at(0);
   }
 
   async action__checkStatus() {
     const [user, { token, isValid }] = await Promise.all([
-      this.storage.get<UserInfo>('general:data:user_info'),
+      this.storage.get('general:data:user_info'),
       this.apiCtrl.stoken__verifyTokenValidity(),
     ]);
     const isRegistered = user?.hasTwoFactorSecret;
@@ -111,7 +110,7 @@ export class DashboardServicosToken00InicioPage implements OnInit {
   }
 
   async enableToken() {
-    const user = await this.storage.get<UserInfo>('general:data:user_info');
+    const user = await this.storage.get('general:data:user_info');
     if (user?.status === 'WatingApproved') this.gates.tellPending();
     else await this.navCtrl.push(this.pages.habilitar);
   }

@@ -2,7 +2,6 @@ import { Component, type OnInit, input, signal } from '@angular/core';
 import { ApiCtrl } from '../../../../core/api-ctrl';
 import { EnvCtrl } from '../../../../core/env-ctrl';
 import { html } from '../../../../core/markup';
-import type { UserInfo } from '../../../../core/user-info';
 import { UtilAlerts } from '../../../../core/util-alerts';
 import { UtilToasts } from '../../../../core/util-toasts';
 import { Busy } from '../../../../kit/busy';
@@ -40,7 +39,7 @@ export class DashboardServicosToken01HabilitarPage implements OnInit {
   ) {}
 
   async ngOnInit() {
-    const user = await this.storage.get<UserInfo>('general:data:user_info');
+    const user = await this.storage.get('general:data:user_info');
     const question = this.navParams()?.subquestion || user?.secretquestion || '-';
     this.securityQuestion.set(/[?]|^-$/.test(question) ? question : `${question}?`);
   }

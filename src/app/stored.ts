@@ -1,0 +1,37 @@
+import type { AuthSecretEntry } from './core/api-types';
+import type { InvitedUser } from './core/endpoints/userdata';
+import type { UserInfo } from './core/user-info';
+import type { Documents } from './kit/saved-login';
+import type { SignupDraft } from './kit/signup-draft';
+
+/** All that the phone keeps outside its secure store, by key. */
+export interface Stored {
+  // Of the session; gone with it.
+  'general:data:session_token': string;
+  'general:data:user_info': UserInfo;
+  'general:data:subuser_login': InvitedUser;
+  'general:data:user_permissions': unknown;
+  'general:status:is_logged': boolean;
+
+  // Of the phone.
+  'general:data:auth_secret': AuthSecretEntry[] | string;
+  /** When each operation was sent whose outcome is not known, by the hash of its name. */
+  'general:data:unsettled_operations': Record<string, number>;
+  'general:data:user_login': string | Partial<Documents>;
+  'general:status:password_is_blocked': boolean;
+  'general:status:touch_id_enabled': boolean;
+  'signup:data:user': SignupDraft;
+  'signup:status:ongoing': boolean;
+  onSignup: boolean;
+
+  // What has been seen or answered.
+  'general:banner': { id: string; clickedOk?: boolean; doNotShowAgain: boolean };
+  'general:banner:marketplace': { doNotShowAgain: boolean };
+  'general:hasClicked': boolean;
+  'general:termOfUse:lastCheck': string;
+  'intro:status:hide': boolean;
+  'emitir_boleto_intro:status:hide': boolean;
+  [tip: `oto:status:${string}`]: boolean;
+  [intro: `${string}:intro:${string}`]: boolean;
+  [offer: `touchid:${string}`]: boolean;
+}
