@@ -8,7 +8,7 @@ import { Platform } from '@ionic/angular/platform';
 import { Events } from './core/events';
 import { Loading } from './core/loading';
 import { UtilAlerts } from './core/util-alerts';
-import { NavCtrl, type PageRef } from './kit/nav-ctrl';
+import { NavCtrl } from './kit/nav-ctrl';
 import { Session } from './kit/session';
 import { Storage } from './native/storage';
 import { screens } from './screens';
@@ -92,7 +92,7 @@ export class AppRootComponent implements AfterViewInit {
 
   async setRootPage() {
     const introLeft = await this.storage.get('intro:status:hide');
-    const page: PageRef = introLeft === true ? screens.Login01LoginPage : screens.IntroPage;
+    const page = introLeft === true ? screens.Login01LoginPage : screens.IntroPage;
     await this.navCtrl.setRoot(page);
   }
 

@@ -4,9 +4,19 @@ import { UtilToasts } from '../core/util-toasts';
 
 /** A page class, loaded when it is first opened. */
 export type PageRef<T extends object = object> = () => Promise<Type<T>>;
+type PageOf<R extends PageRef> = R extends PageRef<infer T> ? T : never;
 /** What a page declares as its `navParams`. */
 export type ParamsOf<T> = T extends { navParams: InputSignal<infer P> } ? P : void;
-type Args<T> = ParamsOf<T> extends void ? [] : undefined extends ParamsOf<T> ? [ParamsOf<T>?] : [ParamsOf<T>];
+/** Of several pages, those that take parameters cannot be opened with those that take none. */
+type Args<T, P = ParamsOf<T>> = [P] extends [void]
+  ? []
+  : unknown extends P
+    ? [P?]
+    : void extends P
+      ? [never]
+      : undefined extends P
+        ? [P?]
+        : [P];
 
 /** Pages to take off below the one just opened: a number, or every one of these classes that lies directly below. */
 export type Drop = number | readonly PageRef[];
@@ -32,7 +42,7 @@ export class NavCtrl {
   }
 
   /** Does nothing while another page is on its way: a double tap opens one page. */
-  async push<T extends object>(page: PageRef<T>, ...[navParams]: Args<T>) {
+  async push<R extends PageRef>(page: R, ...[navParams]: Args<PageOf<R>>) {
     if (this.isLater(page)) return;
     await this.move(async () => this.nav.push(await page(), props(navParams)));
   }
@@ -49,7 +59,7 @@ export class NavCtrl {
   }
 
   /** Replaces the whole stack, also while another page is on its way. */
-  async setRoot<T extends object>(page: PageRef<T>, ...[navParams]: Args<T>) {
+  async setRoot<R extends PageRef>(page: R, ...[navParams]: Args<PageOf<R>>) {
     if (this.isLater(page)) return;
     await this.nav.setRoot(await page(), props(navParams));
   }

@@ -1,13 +1,14 @@
-import { Component, input, output } from '@angular/core';
+import { Component, computed, input, output } from '@angular/core';
 import { VectorComponent } from '../elements/vector.component';
 
-export interface MenuEntry {
-  key: string;
+/** `K` are the keys of the pages that the menu leads to: an entry without its page does not compile. */
+export interface MenuEntry<K = string> {
+  key: K;
   title: string;
   /** A short second text. */
   extra?: string | false;
-  /** The icon's path below assets/icon. */
-  icon?: string;
+  /** False leaves it out. */
+  shown?: boolean;
 }
 
 /** Wide buttons that each lead somewhere; the page knows where. */
@@ -16,10 +17,10 @@ export interface MenuEntry {
   imports: [VectorComponent],
   template: `
     <div class="list">
-      @for (entry of entries(); track entry.key) {
+      @for (entry of shown(); track entry.key) {
         <button type="button" (click)="go.emit(entry.key)">
-          @if (entry.icon) {
-            <vector [src]="entry.icon" />
+          @if (icons(); as path) {
+            <vector [src]="path + entry.key" />
           }
           <span class="text">
             {{ entry.title }}
@@ -33,7 +34,11 @@ export interface MenuEntry {
     </div>
   `,
 })
-export class MenuList {
-  readonly entries = input.required<readonly MenuEntry[]>();
-  readonly go = output<string>();
+export class MenuList<K extends string> {
+  readonly entries = input.required<readonly MenuEntry<K>[]>();
+  /** Where their icons lie below assets/icon, up to the key. */
+  readonly icons = input<string>();
+  readonly go = output<K>();
+
+  readonly shown = computed(() => this.entries().filter(({ shown }) => shown !== false));
 }

@@ -12,9 +12,8 @@ function titles(page: typeof DashboardOpcoesPage | typeof DashboardServicosPage,
     providers: [{ provide: Platform, useValue: { is: (name: string) => ios && name === 'ios' } }],
   });
   Object.assign(TestBed.inject(EnvCtrl), env);
-  return TestBed.createComponent<DashboardOpcoesPage | DashboardServicosPage>(page).componentInstance.menuItems.map(
-    ({ title }) => title,
-  );
+  const { menuItems } = TestBed.createComponent<DashboardOpcoesPage | DashboardServicosPage>(page).componentInstance;
+  return menuItems.filter(({ shown }) => shown !== false).map(({ title }) => title);
 }
 
 const BASE = ['Lista de Contatos', 'Habilitação de Token', 'Habilitação de Biometria'];

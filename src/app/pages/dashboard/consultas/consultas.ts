@@ -4,8 +4,8 @@ import { UtilToasts } from '../../../core/util-toasts';
 import { Busy } from '../../../kit/busy';
 import { PAGE_FRAME } from '../../../kit/elements/page-header';
 import { Gates } from '../../../kit/gates';
-import { NavCtrl, type PageRef } from '../../../kit/nav-ctrl';
-import { MenuList } from '../../../kit/views/menu-list';
+import { NavCtrl } from '../../../kit/nav-ctrl';
+import { type MenuEntry, MenuList } from '../../../kit/views/menu-list';
 import { screens } from '../../../screens';
 import { DashboardTabsComponent } from '../tabs/tabs.component';
 
@@ -16,7 +16,7 @@ import { DashboardTabsComponent } from '../tabs/tabs.component';
   imports: [PAGE_FRAME, DashboardTabsComponent, MenuList],
 })
 export class DashboardConsultasPage {
-  readonly pages: Record<string, PageRef> = {
+  readonly pages = {
     saldo: screens.DashboardConsultasSaldoPage,
     extrato: screens.DashboardConsultasExtratoPage,
     'boletos-emitidos': screens.DashboardConsultasBoletosEmitidos01EscolherPeriodoPage,
@@ -27,7 +27,7 @@ export class DashboardConsultasPage {
     'cupom-transferencia': screens.DashboardConsultasCupomDepositoPage,
     agendamentos: screens.DashboardConsultasAgendamentosPage,
   };
-  readonly menuItems;
+  readonly menuItems: MenuEntry<keyof typeof this.pages>[];
 
   constructor(
     envCtrl: EnvCtrl,
@@ -44,14 +44,16 @@ export class DashboardConsultasPage {
       { title: 'Transferências realizadas', key: 'transferencias-realizadas' },
       { title: 'Cash-back', key: 'cash-back', extra: 'Dinheiro de volta' },
       { title: 'Consumo plano', key: 'consumo-plano' },
-      ...(envCtrl.activeFeatures.includes('transfer-coupon')
-        ? [{ title: 'Cupom de transferência', key: 'cupom-transferencia' }]
-        : []),
+      {
+        title: 'Cupom de transferência',
+        key: 'cupom-transferencia',
+        shown: envCtrl.activeFeatures.includes('transfer-coupon'),
+      },
       { title: 'Meus agendamentos', key: 'agendamentos' },
-    ].map((item) => ({ ...item, icon: `pages/dashboard/consultas/menu-${item.key}` }));
+    ];
   }
 
-  async go(key: string) {
+  async go(key: keyof typeof this.pages) {
     if (!Object.hasOwn(this.pages, key)) {
       const message = 'Esta página ainda não está disponível.';
       return void this.utilToasts.create('error', { message, hideOkButton: true, timeout: 2000 });

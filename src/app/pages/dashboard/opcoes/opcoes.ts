@@ -7,7 +7,7 @@ import { UtilAlerts } from '../../../core/util-alerts';
 import { Busy } from '../../../kit/busy';
 import { PAGE_FRAME } from '../../../kit/elements/page-header';
 import { Gates } from '../../../kit/gates';
-import { NavCtrl, type PageRef } from '../../../kit/nav-ctrl';
+import { NavCtrl } from '../../../kit/nav-ctrl';
 import { Session } from '../../../kit/session';
 import { MenuList, type MenuEntry } from '../../../kit/views/menu-list';
 import { Storage } from '../../../native/storage';
@@ -39,7 +39,7 @@ export class DashboardOpcoesPage implements OnInit {
     'central-privacidade': screens.DashboardOpcoesCentralPrivacidadePage,
     'confirmacao-dados': screens.DashboardOpcoesAlterarPerguntaConfirmacaoDadosPage,
   };
-  readonly menuItems: MenuEntry[];
+  readonly menuItems: MenuEntry<keyof typeof this.pages | 'logout'>[];
   private marketplaceFound?: Marketplace;
 
   constructor(
@@ -54,12 +54,8 @@ export class DashboardOpcoesPage implements OnInit {
   ) {
     this.menuItems = [
       { title: 'Meus Dados', key: 'dados-cadastrais' },
-      ...(envCtrl.isSubUser
-        ? []
-        : [
-            { title: 'Configurar Marketplace', key: 'configurar-marketplace' },
-            { title: 'Meu Cartão', key: 'meu-cartao' },
-          ]),
+      { title: 'Configurar Marketplace', key: 'configurar-marketplace', shown: !envCtrl.isSubUser },
+      { title: 'Meu Cartão', key: 'meu-cartao', shown: !envCtrl.isSubUser },
       { title: 'QRCode', key: 'meu-qrcode' },
       { title: 'Pergunta de Segurança', key: 'security-question' },
       { title: 'Meus Limites', key: 'meus-limites' },
@@ -68,7 +64,10 @@ export class DashboardOpcoesPage implements OnInit {
       { title: 'Sair da Conta', key: 'logout' },
     ];
     if (envCtrl.activeFeatures.includes('dependents')) {
-      this.menuItems.splice(4, 0, { title: 'Autorização de Dependentes', key: 'autorizacao-dependentes' });
+      this.menuItems.splice(envCtrl.isSubUser ? 6 : 4, 0, {
+        title: 'Autorização de Dependentes',
+        key: 'autorizacao-dependentes',
+      });
     }
   }
 
@@ -77,7 +76,7 @@ export class DashboardOpcoesPage implements OnInit {
     void this.getMarketplace({ showLoader: false, displayToasts: false });
   }
 
-  async go(key: string) {
+  async go(key: keyof typeof this.pages | 'logout') {
     switch (key) {
       case 'logout':
         return this.askToLogout();
@@ -90,7 +89,7 @@ export class DashboardOpcoesPage implements OnInit {
       case 'security-question':
         return this.goToSecurityQuestion();
       default:
-        return this.navCtrl.push((this.pages as Record<string, PageRef>)[key]);
+        return this.navCtrl.push(this.pages[key]);
     }
   }
 

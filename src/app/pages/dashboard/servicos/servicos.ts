@@ -4,8 +4,8 @@ import { EnvCtrl } from '../../../core/env-ctrl';
 import { Busy } from '../../../kit/busy';
 import { PAGE_FRAME } from '../../../kit/elements/page-header';
 import { Gates } from '../../../kit/gates';
-import { NavCtrl, type PageRef } from '../../../kit/nav-ctrl';
-import { MenuList } from '../../../kit/views/menu-list';
+import { NavCtrl } from '../../../kit/nav-ctrl';
+import { type MenuEntry, MenuList } from '../../../kit/views/menu-list';
 import { screens } from '../../../screens';
 import { DashboardTabsComponent } from '../tabs/tabs.component';
 
@@ -23,7 +23,7 @@ const NEEDS_SOFT_TOKEN = new Map([
   imports: [PAGE_FRAME, DashboardTabsComponent, MenuList],
 })
 export class DashboardServicosPage {
-  readonly pages: Record<string, PageRef> = {
+  readonly pages = {
     'folha-pagamento': screens.DashboardServicosFolhaPagamentoPendentesPage,
     aprovacoes: screens.DashboardServicosAprovacoesPage,
     usuarios: screens.DashboardServicosUsuariosPage,
@@ -33,7 +33,7 @@ export class DashboardServicosPage {
     touch: screens.TouchPage,
     'cupom-transferencia': screens.DashboardCadastrarCupom02DadosPage,
   };
-  readonly menuItems;
+  readonly menuItems: MenuEntry<keyof typeof this.pages>[];
 
   constructor(
     { activeFeatures, envAppCnpj, isSubUser, permissions }: EnvCtrl,
@@ -59,10 +59,10 @@ export class DashboardServicosPage {
         key: 'cupom-transferencia',
         shown: activeFeatures.includes('transfer-coupon'),
       },
-    ].filter(({ shown }) => shown);
+    ];
   }
 
-  async go(key: string) {
+  async go(key: keyof typeof this.pages) {
     if (!(await this.check__softToken(key))) return;
     if (key === 'contatos') await this.navCtrl.setRoot(this.pages.contatos);
     else await this.navCtrl.push(this.pages[key]);

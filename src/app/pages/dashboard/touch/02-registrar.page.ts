@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 import { ApiCtrl } from '../../../core/api-ctrl';
 import { Busy } from '../../../kit/busy';
 import { Fingerprint } from '../../../kit/fingerprint';
-import { NavCtrl, type PageRef } from '../../../kit/nav-ctrl';
+import { NavCtrl } from '../../../kit/nav-ctrl';
 import { Notice } from '../../../kit/views/notice';
 import { Storage } from '../../../native/storage';
 import { screens } from '../../../screens';
@@ -48,7 +48,7 @@ export class Touch02RegistrarPage {
       if (!user || !(await this.fingerprint.enrol(user, this.navParams()))) return;
       const result = await this.apiCtrl.c('userdata:SetTouchIdStatus', { status: true });
       // On this phone it works without the server's knowing; the page, which holds the password, goes either way.
-      const page: PageRef = this.pages[result.status === 'success' ? 'touchid-sucesso' : 'dashboard'];
+      const page = this.pages[result.status === 'success' ? 'touchid-sucesso' : 'dashboard'];
       await this.navCtrl.setRoot(page);
     });
   }

@@ -12,7 +12,7 @@ import { Busy } from '../../../kit/busy';
 import { PAGE_FRAME } from '../../../kit/elements/page-header';
 import { UtilForms } from '../../../kit/forms/util-forms';
 import { IdleTimer } from '../../../kit/idle-timer';
-import { NavCtrl, type PageRef } from '../../../kit/nav-ctrl';
+import { NavCtrl } from '../../../kit/nav-ctrl';
 import { PasswordField } from '../../../kit/password/password-field';
 import { Position } from '../../../kit/position';
 import { SavedLogin } from '../../../kit/saved-login';
@@ -183,7 +183,7 @@ export class Login01LoginPage implements AfterViewInit {
   }
 
   async action__signup() {
-    const page: PageRef = this.pages[this.business ? 'cadastro-pj' : 'cadastro'];
+    const page = this.pages[this.business ? 'cadastro-pj' : 'cadastro'];
     await this.navCtrl.push(page);
   }
 

@@ -10,7 +10,7 @@ import { FormStep } from '../../../kit/forms/form-step';
 import { Gates } from '../../../kit/gates';
 import { BoletoLine } from '../../../kit/money/boleto-line';
 import { Fees } from '../../../kit/money/fees';
-import { NavCtrl, type PageRef } from '../../../kit/nav-ctrl';
+import { NavCtrl } from '../../../kit/nav-ctrl';
 import { screens } from '../../../screens';
 
 /** The first deposit, which activates the account: a boleto to pay within four weekdays. */
@@ -50,7 +50,7 @@ export class Login05AtivacaoPage implements OnInit {
   async action__continue() {
     await this.busy.run(this, async () => {
       const isComplete = await this.gates.documentsState();
-      const page: PageRef = this.pages[isComplete ? 'tracking' : 'enviar-documentos-alerta'];
+      const page = this.pages[isComplete ? 'tracking' : 'enviar-documentos-alerta'];
       if (isComplete === undefined) void this.utilToasts.create('serverError');
       else await this.navCtrl.setRoot(page);
     });

@@ -3,8 +3,8 @@ import { Busy } from '../../../../kit/busy';
 import { PAGE_FRAME } from '../../../../kit/elements/page-header';
 import { Gates } from '../../../../kit/gates';
 import { IntroFlag } from '../../../../kit/intro-flag';
-import { NavCtrl, type PageRef } from '../../../../kit/nav-ctrl';
-import { MenuList } from '../../../../kit/views/menu-list';
+import { NavCtrl } from '../../../../kit/nav-ctrl';
+import { type MenuEntry, MenuList } from '../../../../kit/views/menu-list';
 import { screens } from '../../../../screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
@@ -15,23 +15,23 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
   template: `
     <page-header title="Configurações PIX" />
     <ion-content>
-      <menu-list [entries]="menuItems" (go)="go($event)" />
+      <menu-list icons="pages/dashboard/pix/" [entries]="menuItems" (go)="go($event)" />
     </ion-content>
     <dashboard-tabs active="pix" />
   `,
 })
 export class ConfiguracoesPixPage {
-  readonly pages: Record<string, PageRef> = {
+  readonly pages = {
     'gerenciamento-chave': screens.DashboardPixGerenciamentoChaves01IntroPage,
     'gerenciamento-chave-sem-intro': screens.DashboardPixGerenciamentoChaves02EnderecamentoPage,
     'portabilidade-pix': screens.DashboardPortabilidadePage,
     'meus-limites': screens.DashboardPixMeusLimites01InicioPage,
   };
-  readonly menuItems = [
+  readonly menuItems: MenuEntry<keyof typeof this.pages>[] = [
     { title: 'Gerenciamento de Chave', key: 'gerenciamento-chave' },
     { title: 'Portabilidade PIX', key: 'portabilidade-pix' },
     { title: 'Meus Limites PIX', key: 'meus-limites' },
-  ].map((item) => ({ ...item, icon: `pages/dashboard/pix/${item.key}` }));
+  ];
 
   constructor(
     private readonly busy: Busy,
@@ -40,7 +40,7 @@ export class ConfiguracoesPixPage {
     private readonly navCtrl: NavCtrl,
   ) {}
 
-  async go(key: string) {
+  async go(key: keyof typeof this.pages) {
     if (key === 'meus-limites' && !(await this.check__limits())) return;
     await this.navCtrl.push(await this.introFlag.pageOf(this.pages, key));
   }

@@ -5,8 +5,8 @@ import { Busy } from '../../../../kit/busy';
 import { PAGE_FRAME } from '../../../../kit/elements/page-header';
 import { Gates } from '../../../../kit/gates';
 import { IntroFlag } from '../../../../kit/intro-flag';
-import { NavCtrl, type PageRef } from '../../../../kit/nav-ctrl';
-import { MenuList } from '../../../../kit/views/menu-list';
+import { NavCtrl } from '../../../../kit/nav-ctrl';
+import { type MenuEntry, MenuList } from '../../../../kit/views/menu-list';
 import { screens } from '../../../../screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
@@ -17,13 +17,13 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
   template: `
     <page-header title="Meu Ambiente PIX" />
     <ion-content>
-      <menu-list [entries]="menuItems" (go)="go($event)" />
+      <menu-list icons="pages/dashboard/pix/" [entries]="menuItems" (go)="go($event)" />
     </ion-content>
     <dashboard-tabs active="pix" />
   `,
 })
 export class MenuAmbientePixPage {
-  readonly pages: Record<string, PageRef> = {
+  readonly pages = {
     'enviar-pix-chave-manual': screens.DashboardPixSelecionarKeyPage,
     'pagar-com-pix': screens.PagarComPixPage,
     'receber-pix': screens.DashboardPixRecebimentoQrcode01IntroPage,
@@ -32,13 +32,13 @@ export class MenuAmbientePixPage {
     'extrato-reembolso-sem-intro': screens.DashboardPixExtratoReembolso02aFiltroPeriodoPage,
     'configuracoes-pix': screens.ConfiguracoesPixPage,
   };
-  readonly menuItems = [
+  readonly menuItems: MenuEntry<keyof typeof this.pages>[] = [
     { title: 'Enviar PIX', key: 'enviar-pix-chave-manual' },
     { title: 'Pagar com PIX', key: 'pagar-com-pix' },
     { title: 'Receber PIX', key: 'receber-pix' },
     { title: 'Extrato PIX', key: 'extrato-reembolso' },
     { title: 'Configurações PIX', key: 'configuracoes-pix' },
-  ].map((item) => ({ ...item, icon: `pages/dashboard/pix/${item.key}` }));
+  ];
 
   // A tap that comes before these have answered waits for them.
   private readonly tokenStatus: Promise<TokenCheck>;
@@ -69,7 +69,7 @@ export class MenuAmbientePixPage {
     return result.status === 'success' && result.data.length > 0;
   }
 
-  async go(key: string) {
+  async go(key: keyof typeof this.pages) {
     if (!(await this.busy.run(this, () => this.check__gates(key)))) return;
     await this.navCtrl.push(await this.introFlag.pageOf(this.pages, key));
   }

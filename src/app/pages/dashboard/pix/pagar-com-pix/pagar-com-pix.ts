@@ -2,8 +2,8 @@ import { Component } from '@angular/core';
 import { PAGE_FRAME } from '../../../../kit/elements/page-header';
 import { Gates } from '../../../../kit/gates';
 import { IntroFlag } from '../../../../kit/intro-flag';
-import { NavCtrl, type PageRef } from '../../../../kit/nav-ctrl';
-import { MenuList } from '../../../../kit/views/menu-list';
+import { NavCtrl } from '../../../../kit/nav-ctrl';
+import { type MenuEntry, MenuList } from '../../../../kit/views/menu-list';
 import { screens } from '../../../../screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
@@ -14,21 +14,21 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
   template: `
     <page-header title="Pagar com PIX" />
     <ion-content>
-      <menu-list [entries]="menuItems" (go)="go($event)" />
+      <menu-list icons="pages/dashboard/pix/" [entries]="menuItems" (go)="go($event)" />
     </ion-content>
     <dashboard-tabs active="pix" />
   `,
 })
 export class PagarComPixPage {
-  readonly pages: Record<string, PageRef> = {
+  readonly pages = {
     'pagar-qr-code': screens.DashboardPixPagamentoQrcode01IntroPage,
     'pagar-qr-code-sem-intro': screens.DashboardPixPagamentoQrcode02PagamentoPage,
     'pix-copia-e-cola': screens.DashboardPixCopiaECola01CodigoPage,
   };
-  readonly menuItems = [
+  readonly menuItems: MenuEntry<keyof typeof this.pages>[] = [
     { title: 'Pagar com QRCode PIX', key: 'pagar-qr-code' },
     { title: 'PIX Copia e Cola', key: 'pix-copia-e-cola' },
-  ].map((item) => ({ ...item, icon: `pages/dashboard/pix/${item.key}` }));
+  ];
 
   constructor(
     private readonly introFlag: IntroFlag,
@@ -39,7 +39,7 @@ export class PagarComPixPage {
     void gates.balance();
   }
 
-  async go(key: string) {
+  async go(key: keyof typeof this.pages) {
     await this.navCtrl.push(await this.introFlag.pageOf(this.pages, key));
   }
 }
