@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
+import { button } from './hands.ts';
 import { fillLogin, signIn } from './sign-in.ts';
 
 test.use({
@@ -7,7 +8,6 @@ test.use({
   geolocation: { latitude: -23.56, longitude: -46.65 },
 });
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const step = (page: Page, name: string) => page.locator('.list > div', { hasText: name });
 
 test('activates an account with a first deposit, out of a checklist that had to be loaded twice', async ({

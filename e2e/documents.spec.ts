@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Session } from '../sandbox/state.ts';
 import { expect, test } from './fixtures.ts';
+import { button } from './hands.ts';
 import { signIn } from './sign-in.ts';
 
 // The server looks at no photo: any picture is a document, and a face.
@@ -8,8 +9,6 @@ test.use({ cameraShows: { text: 'documento', format: 'QRCode' } });
 
 const PHOTO = 'PATCH signup/user-signup/customer/:id/document-photos';
 
-// The last one: while a page comes in, the one below is still there.
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 const closeToast = (page: Page, text: string) => page.locator('.toast.show').getByText(text).click();
 
 /** Opens the camera with a button of the page, and releases it. */

@@ -1,8 +1,6 @@
-import type { Page } from '@playwright/test';
 import { expect, test as base } from './fixtures.ts';
+import { button } from './hands.ts';
 import { fillLogin, signIn } from './sign-in.ts';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 
 const test = base.extend<{ finger: { accept(accepted: boolean): Promise<unknown> } }>({
   // Fingerprints belong to a name, not to a number.

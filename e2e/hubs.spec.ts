@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { enrolSoftToken } from '../sandbox/access.ts';
 import { expect, test } from './fixtures.ts';
+import { tap } from './hands.ts';
 import { signIn } from './sign-in.ts';
 
 // The login page asks for the position where it is not given.
@@ -8,7 +9,6 @@ test.use({ permissions: ['geolocation'], geolocation: { latitude: -23.56, longit
 
 const openTab = (page: Page, name: string) =>
   page.getByRole('navigation', { name: 'Menu principal' }).getByRole('button', { name }).click();
-const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
 test('asks for the soft token where a list needs it', async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Ana'));

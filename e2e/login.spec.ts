@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
+import { button } from './hands.ts';
 import { fillLogin, signIn } from './sign-in.ts';
 
-// The last one: while a page comes in, the one below is still there.
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 const home = (page: Page) => page.locator('page-dashboard-home');
 
 /** Where the app has left a value; undefined when it has not. */

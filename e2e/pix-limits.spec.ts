@@ -2,10 +2,8 @@ import type { Page } from '@playwright/test';
 import { moveMoney } from '../sandbox/ledger.ts';
 import type { Sandbox } from '../sandbox/sandbox.ts';
 import { expect, test } from './fixtures.ts';
+import { tap } from './hands.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
-
-/** While a page slides in, the one below is still there. */
-const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();
 
 async function openLimits(page: Page, { who }: Sandbox) {
   await holdSoftToken(page, who('Ana'));

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { moveMoney } from '../sandbox/ledger.ts';
 import { expect, test as base } from './fixtures.ts';
+import { button } from './hands.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 const TRANSFER = 'POST pix/transfer/v2';
@@ -10,9 +11,6 @@ base.use({
   cameraShows: { text: FILMED, format: 'QRCode' },
   permissions: ['geolocation', 'clipboard-read', 'clipboard-write'],
 });
-
-// The last one: while a page comes in, the one below is still there.
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 
 interface Bank {
   /** How many Pix Ana has sent since the test began. */

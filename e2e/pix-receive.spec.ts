@@ -3,11 +3,10 @@ import { balanceOf } from '../sandbox/ledger.ts';
 import type { Sandbox } from '../sandbox/sandbox.ts';
 import { type KeyInfo, phonesOf, pixOrder } from '../sandbox/testing.ts';
 import { expect, test } from './fixtures.ts';
+import { tap } from './hands.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 test.use({ permissions: ['geolocation', 'clipboard-read', 'clipboard-write'] });
-
-const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
 async function openPix(page: Page, { who }: Sandbox) {
   await holdSoftToken(page, who('Ana'));

@@ -1,8 +1,6 @@
-import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
+import { tap } from './hands.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
-
-const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
 /** The day in Brazil so many days ago, as it is typed. */
 const day = (ago: number) =>

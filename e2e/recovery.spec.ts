@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { User } from '../sandbox/state.ts';
 import { expect, test } from './fixtures.ts';
+import { button } from './hands.ts';
 import { fillLogin } from './sign-in.ts';
 
 // The server looks at no face: any picture is a selfie.
@@ -10,8 +11,6 @@ test.use({
   geolocation: { latitude: -23.5, longitude: -46.6 },
 });
 
-// The last one: while a page comes in, the one below is still there.
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 /** The code that the server has sent, as soon as it has. */
 async function codeFor(user: User, channel: 'email' | 'sms') {
   const sent = () => user.codes.find((code) => code.channel === channel)?.code;

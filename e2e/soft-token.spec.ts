@@ -1,12 +1,10 @@
 import type { Page } from '@playwright/test';
 import type { User } from '../sandbox/state.ts';
 import { expect, test } from './fixtures.ts';
+import { button } from './hands.ts';
 import { signIn } from './sign-in.ts';
 
 test.use({ permissions: ['geolocation'], geolocation: { latitude: -23.56, longitude: -46.65 } });
-
-// The last one: while a page comes in, the one below is still there.
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 
 async function openRegistration(page: Page, wanted = 'Habilitar agora') {
   await button(page, 'Serviços').click();

@@ -1,0 +1,6 @@
+import type { Page } from '@playwright/test';
+
+/** A button of the page on top: while it slides in, the one below is still there. */
+export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
+
+export const tap = (page: Page, name: string) => button(page, name).click();
