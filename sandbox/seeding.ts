@@ -1,12 +1,13 @@
 import { randomUUID } from 'node:crypto';
 import { enrolSoftToken } from './access.ts';
+import type { Contact } from './areas/userdata/contacts.ts';
 import { birthdateAt } from './dates.ts';
 import { documentUrl } from './document.ts';
 import { moveMoney } from './ledger.ts';
 import type { Partner } from './partners.ts';
-import { netOfPast, seedPix } from './pix/seeding.ts';
+import { netOfPast, seedPix } from './areas/pix/seeding.ts';
 import { COMMON, SEEDS, type Seed } from './seeds.ts';
-import { PERMISSIONS, who, type Contact, type Customer, type Permission, type State, type User } from './state.ts';
+import { PERMISSIONS, who, type Customer, type Permission, type State, type User } from './state.ts';
 
 const DAY = 24 * 60 * 60_000;
 

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { AFFILIATES } from './areas/signup.ts';
-import { KEYS_ELSEWHERE } from './pix/seeding.ts';
+import { KEYS_ELSEWHERE } from './areas/pix/seeding.ts';
 import { createSandbox } from './sandbox.ts';
 import { COMMON, SEEDS } from './seeds.ts';
 

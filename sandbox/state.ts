@@ -1,9 +1,14 @@
+import type { Boleto } from './areas/boleto.ts';
+import type { Contact } from './areas/userdata/contacts.ts';
+import type { CreditCard } from './areas/creditcard.ts';
+import type { Institution, Marketplace } from './areas/userdata/lists.ts';
+import type { Banner, Notification } from './areas/userdata/home.ts';
 import type { Code } from './codes.ts';
 import type { Movement } from './ledger.ts';
 import { partners, type Kind, type Partner } from './partners.ts';
-import type { Charge } from './pix/br-codes.ts';
-import type { KeyType, LookUp, PixKey } from './pix/directory.ts';
-import type { PixRequest, PixTransfer } from './pix/payments.ts';
+import type { Charge } from './areas/pix/br-codes.ts';
+import type { KeyType, LookUp, PixKey } from './areas/pix/directory.ts';
+import type { PixRequest, PixTransfer } from './areas/pix/payments.ts';
 import { seedCustomers } from './seeding.ts';
 
 export type { Partner };
@@ -149,103 +154,6 @@ export interface Address {
   neighbourhood: string;
   city: string;
   state: string;
-}
-
-export interface Notification {
-  id: string;
-  read: boolean;
-  date: string;
-  walletMovementType: string;
-  /** HTML */
-  text: string;
-  description?: string;
-}
-
-export interface Banner {
-  id: string;
-  title: string;
-  message: string;
-  link: string;
-  image: string;
-  parameters: { okButton: string; split?: unknown };
-}
-
-export interface Contact {
-  id: string;
-  /** A person's; a company has `businessName`. */
-  name: string | null;
-  businessName: string | null;
-  cpf?: string;
-  cnpj?: string;
-  description?: string;
-  birthdate?: string;
-  email?: string;
-  cellphone?: string;
-  zipCode?: string;
-  addressLine1?: string;
-  addressLine2?: string;
-  addressLine3?: string;
-  neighbourhood?: string;
-  city?: string;
-  state?: string;
-  pixType?: 'document' | 'email' | 'evp' | 'cellphone';
-  pixKey?: string;
-  bankCode?: string;
-  /** "0" checking, "1" savings */
-  accountType?: '0' | '1';
-  branch?: string;
-  account?: string;
-  accountDigit?: string;
-  profilepicture?: string;
-}
-
-export interface CreditCard {
-  id: string;
-  status: 'pending' | 'active';
-  lastDigits: string;
-  master: boolean;
-  holderName: string;
-  cardBrand: string;
-}
-
-export interface Marketplace {
-  id: string;
-  categoryId: string;
-  name: string;
-  description: string;
-  site: string;
-  phone: string;
-  zipcode: string;
-  address: string;
-  addressNumber: string;
-  complement: string;
-  neighborhood: string;
-  city: string;
-  state: string;
-}
-
-/** Takes donations. */
-export interface Institution {
-  id: string;
-  description: string;
-  foundation: string;
-  website: string;
-  customer: Customer;
-}
-
-export interface Boleto {
-  id: string;
-  owner: Customer;
-  type: 'deposit' | 'billing';
-  status: 'pending' | 'paid';
-  issuedAt: number;
-  /** "YYYY-MM-DD" */
-  dueDate: string;
-  /** Cents. */
-  amount: number;
-  payer: string;
-  payerDocument: string;
-  digitableLine: string;
 }
 
 export interface Message {

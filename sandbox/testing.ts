@@ -1,6 +1,6 @@
 import { Secret, TOTP } from 'otpauth';
 import { enrolSoftToken } from './access.ts';
-import type { lookUp } from './pix/directory.ts';
+import type { lookUp } from './areas/pix/directory.ts';
 import { createSandbox, type Sandbox } from './sandbox.ts';
 import { COMMON } from './seeds.ts';
 

@@ -6,7 +6,23 @@ import { amount, day } from '../fields.ts';
 import { nameOf, toCents } from '../ledger.ts';
 import type { On } from '../operation.ts';
 import { Refusal } from '../refusal.ts';
+import type { Customer } from '../state.ts';
 import { checkDailyMaximum } from '../tariffs.ts';
+
+export interface Boleto {
+  id: string;
+  owner: Customer;
+  type: 'deposit' | 'billing';
+  status: 'pending' | 'paid';
+  issuedAt: number;
+  /** "YYYY-MM-DD" */
+  dueDate: string;
+  /** Cents. */
+  amount: number;
+  payer: string;
+  payerDocument: string;
+  digitableLine: string;
+}
 
 /** Boletos that customers issue, to put money in or to charge a contact. */
 export function boleto(on: On) {

@@ -3,7 +3,7 @@ import { documentUrl } from '../document.ts';
 import { day } from '../fields.ts';
 import { formatMoney, nameOf, toReais, type Movement, type Purse } from '../ledger.ts';
 import type { On } from '../operation.ts';
-import { maskDocument, partyOf } from '../pix/directory.ts';
+import { maskDocument, partyOf } from './pix/directory.ts';
 import type { Customer, State } from '../state.ts';
 
 const query = { startDate: day, endDate: day };

@@ -2,8 +2,8 @@ import * as z from 'zod';
 import { amount, now } from '../../fields.ts';
 import { toCents } from '../../ledger.ts';
 import type { On } from '../../operation.ts';
-import { chargeCode, decode, staticCode, withPicture } from '../../pix/br-codes.ts';
-import { keysOf, type PixKey } from '../../pix/directory.ts';
+import { chargeCode, decode, staticCode, withPicture } from './br-codes.ts';
+import { keysOf, type PixKey } from './directory.ts';
 import { Refusal } from '../../refusal.ts';
 import type { Customer, State } from '../../state.ts';
 

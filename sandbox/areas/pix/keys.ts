@@ -7,7 +7,7 @@ import { localDay } from '../../dates.ts';
 import { now, sixDigits } from '../../fields.ts';
 import { notify } from '../../notifications.ts';
 import type { On } from '../../operation.ts';
-import { findKey, handOver, keysOf, lookUp, statusOf, type KeyType, type PixKey } from '../../pix/directory.ts';
+import { findKey, handOver, keysOf, lookUp, statusOf, type KeyType, type PixKey } from './directory.ts';
 import { Refusal } from '../../refusal.ts';
 import type { Customer, State, User } from '../../state.ts';
 

@@ -6,9 +6,9 @@ import { documentUrl } from '../../document.ts';
 import { amount, decision, now, sixDigits } from '../../fields.ts';
 import { formatMoney, toCents, toReais } from '../../ledger.ts';
 import type { On } from '../../operation.ts';
-import { amountOf } from '../../pix/br-codes.ts';
-import { findKey, maskDocument, partyOf } from '../../pix/directory.ts';
-import { pay, type PixOrder } from '../../pix/payments.ts';
+import { amountOf } from './br-codes.ts';
+import { findKey, maskDocument, partyOf } from './directory.ts';
+import { pay, type PixOrder } from './payments.ts';
 import { Mistake, Refusal } from '../../refusal.ts';
 import type { Customer, State } from '../../state.ts';
 

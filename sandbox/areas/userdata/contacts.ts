@@ -3,7 +3,35 @@ import * as z from 'zod';
 import { cnpj, cpf, day, picture } from '../../fields.ts';
 import type { On } from '../../operation.ts';
 import { Refusal } from '../../refusal.ts';
-import type { Contact } from '../../state.ts';
+
+export interface Contact {
+  id: string;
+  /** A person's; a company has `businessName`. */
+  name: string | null;
+  businessName: string | null;
+  cpf?: string;
+  cnpj?: string;
+  description?: string;
+  birthdate?: string;
+  email?: string;
+  cellphone?: string;
+  zipCode?: string;
+  addressLine1?: string;
+  addressLine2?: string;
+  addressLine3?: string;
+  neighbourhood?: string;
+  city?: string;
+  state?: string;
+  pixType?: 'document' | 'email' | 'evp' | 'cellphone';
+  pixKey?: string;
+  bankCode?: string;
+  /** "0" checking, "1" savings */
+  accountType?: '0' | '1';
+  branch?: string;
+  account?: string;
+  accountDigit?: string;
+  profilepicture?: string;
+}
 
 const text = z.string().optional();
 

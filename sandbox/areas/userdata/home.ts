@@ -3,6 +3,25 @@ import { picture } from '../../fields.ts';
 import type { On } from '../../operation.ts';
 import { Refusal } from '../../refusal.ts';
 
+export interface Banner {
+  id: string;
+  title: string;
+  message: string;
+  link: string;
+  image: string;
+  parameters: { okButton: string; split?: unknown };
+}
+
+export interface Notification {
+  id: string;
+  read: boolean;
+  date: string;
+  walletMovementType: string;
+  /** HTML */
+  text: string;
+  description?: string;
+}
+
 const MAX_PICTURE = 5_000_000;
 
 /** What the home page, its hubs and the support page ask for. */

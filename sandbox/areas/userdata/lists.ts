@@ -1,6 +1,32 @@
 import * as z from 'zod';
 import type { On } from '../../operation.ts';
 import { Refusal } from '../../refusal.ts';
+import type { Customer } from '../../state.ts';
+
+/** Takes donations. */
+export interface Institution {
+  id: string;
+  description: string;
+  foundation: string;
+  website: string;
+  customer: Customer;
+}
+
+export interface Marketplace {
+  id: string;
+  categoryId: string;
+  name: string;
+  description: string;
+  site: string;
+  phone: string;
+  zipcode: string;
+  address: string;
+  addressNumber: string;
+  complement: string;
+  neighborhood: string;
+  city: string;
+  state: string;
+}
 
 const BANKS = [
   { code: '001', name: 'Banco do Brasil S.A.' },

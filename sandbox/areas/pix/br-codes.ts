@@ -3,9 +3,9 @@ import { getPixPayloadInfo } from '@brazilian-utils/brazilian-utils/get-pix-payl
 import { randomUUID } from 'node:crypto';
 import encodeQR from 'qr';
 import sharp from 'sharp';
-import { toCents, toReais } from '../ledger.ts';
-import { Refusal } from '../refusal.ts';
-import type { Customer, State } from '../state.ts';
+import { toCents, toReais } from '../../ledger.ts';
+import { Refusal } from '../../refusal.ts';
+import type { Customer, State } from '../../state.ts';
 import { findKey, lookUp, partyOf, type PixKey } from './directory.ts';
 
 /** What a dynamic code points to. It is paid once; amounts in cents. */

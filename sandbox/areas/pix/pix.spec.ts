@@ -1,8 +1,8 @@
 import { decodeQR } from 'qr/decode.js';
 import sharp from 'sharp';
 import { describe, expect, it } from 'vitest';
-import { balanceOf } from '../ledger.ts';
-import { type KeyInfo, pixOrder as order, setUp } from '../testing.ts';
+import { balanceOf } from '../../ledger.ts';
+import { type KeyInfo, pixOrder as order, setUp } from '../../testing.ts';
 
 interface Decoded {
   brCodeData: {

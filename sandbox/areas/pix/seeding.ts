@@ -1,5 +1,5 @@
-import { localDay } from '../dates.ts';
-import { who, type State } from '../state.ts';
+import { localDay } from '../../dates.ts';
+import { who, type State } from '../../state.ts';
 import { chargeCode, staticCode } from './br-codes.ts';
 import type { KeyType, Party, PixKey } from './directory.ts';
 import { book } from './payments.ts';

@@ -1,7 +1,7 @@
 import { getPixKeyInfo } from '@brazilian-utils/brazilian-utils/get-pix-key-info';
 import { randomUUID } from 'node:crypto';
-import { nameOf } from '../ledger.ts';
-import type { Customer, State } from '../state.ts';
+import { nameOf } from '../../ledger.ts';
+import type { Customer, State } from '../../state.ts';
 import type { CodeTerms } from './br-codes.ts';
 
 const SECOND = 1000;

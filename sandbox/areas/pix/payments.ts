@@ -1,8 +1,8 @@
-import { feeOf, checkDailyMaximum, checkMaximum } from '../tariffs.ts';
-import { formatMoney, moveMoney } from '../ledger.ts';
-import { notify } from '../notifications.ts';
-import { Refusal } from '../refusal.ts';
-import type { Customer, State, User } from '../state.ts';
+import { feeOf, checkDailyMaximum, checkMaximum } from '../../tariffs.ts';
+import { formatMoney, moveMoney } from '../../ledger.ts';
+import { notify } from '../../notifications.ts';
+import { Refusal } from '../../refusal.ts';
+import type { Customer, State, User } from '../../state.ts';
 import type { Charge } from './br-codes.ts';
 import { endToEndId, isCustomer, partyOf, type Holder, type PixKey } from './directory.ts';
 
