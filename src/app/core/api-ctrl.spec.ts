@@ -10,16 +10,21 @@ const check = (reply?: Parameters<typeof recorder>[0]) => {
 
 describe('ApiCtrl', () => {
   it.each([
-    ['a record', '{"sharedsecret":"A"}', { sharedsecret: 'A' }],
-    ['an empty reply', '', { status: 'success' }],
-    ['a plain text', 'ok', { status: 'success' }],
-    ['a record that the phone has parsed', { sharedsecret: 'A' }, { sharedsecret: 'A' }],
-  ])('takes %s for success', async (_, data, result) => {
-    expect(await check({ status: 200, data }).register()).toEqual(result);
+    ['a record', '{"sharedsecret":"A"}'],
+    ['a record that the phone has parsed', { sharedsecret: 'A' }],
+  ])('takes %s for success', async (_, data) => {
+    expect(await check({ status: 200, data }).register()).toEqual({ sharedsecret: 'A' });
+  });
+
+  it.each(['', 'ok'])('takes "%s" for success where nothing more is promised', async (data) => {
+    const { apiCtrl } = recorder({ status: 200, data });
+    expect(await apiCtrl.c('userdata:NotificationsRead')).toMatchObject({ status: 'success' });
   });
 
   it.each([
     ['a page of markup', { status: 200, data: '<html>Em manutenção</html>' }],
+    ['a reply without what was asked for', { status: 200, data: '{"data":{"secret":null},"statusCode":401}' }],
+    ['an empty reply that should hold something', { status: 200, data: '' }],
     ['a reply that is cut off', { status: 200, data: '{"sharedsecret":"A' }],
     ['no answer', new Error('timeout')],
     ['a fault of the server', { status: 502, data: '<html>' }],

@@ -3,6 +3,7 @@ import { Http } from '../native/http';
 import { deviceToken } from '../native/push';
 import { SecureStore } from '../native/secure-store';
 import { Storage } from '../native/storage';
+import { holds } from './answer';
 import type {
   ApiFailure,
   AuthSecretEntry,
@@ -115,7 +116,7 @@ export class ApiCtrl implements EndpointClient {
 
   /** Sends a request of an endpoint; rejects with a `RequestError`. */
   async r(path: string, options: RequestOptions = {}): Promise<unknown> {
-    const { method = 'GET', requestData = {}, requestParams, errorList, displayToasts = true } = options;
+    const { method = 'GET', requestData = {}, requestParams, answer, errorList, displayToasts = true } = options;
     const requestHeaders = options.requestHeaders ?? { 'Content-Type': 'application/json' };
     const hasBody = method !== 'GET' && method !== 'DELETE';
     const query = queryText({ ...requestParams, ...(hasBody ? {} : requestData) });
@@ -133,9 +134,11 @@ export class ApiCtrl implements EndpointClient {
         });
         if (status >= 200 && status < 300) {
           const reply = readReply(data);
-          if (reply !== undefined) return reply;
+          if (reply !== undefined && (answer === undefined || holds(reply, answer))) return reply;
         }
-        failure = { status, text: typeof data === 'string' ? data : JSON.stringify(data ?? '') };
+        // What a broken answer says of itself means nothing.
+        const refusal = status < 300 ? {} : (data ?? '');
+        failure = { status, text: typeof refusal === 'string' ? refusal : JSON.stringify(refusal) };
       } catch {
         // No answer: status 0 says so.
       }
@@ -230,8 +233,6 @@ export class ApiCtrl implements EndpointClient {
 
   /** Keeps the secret of a registration on this phone; null when nobody is signed in. */
   async stoken__keepSecret(secret: string): Promise<AuthSecretEntry[] | null> {
-    // An answer without its secret is no registration.
-    if (!secret) throw new Error('no_secret');
     const user = await this.storage.get('general:data:user_info');
     if (!user) return null;
     await this.storage.set('general:data:user_info', { ...user, hasTwoFactorSecret: true });

@@ -39,6 +39,8 @@ export interface RequestOptions {
   requestHeaders?: Record<string, string>;
   requestData?: object;
   requestParams?: Record<string, unknown>;
+  /** What a reply must hold to be one: an `Example`, or a test. */
+  answer?: unknown;
   errorList?: ErrorList;
   displayToasts?: boolean;
 }

@@ -1,3 +1,4 @@
+import type { Answer } from './answer';
 import type { ApiFailure, ApiResult, ErrorList, Method, Period, RequestError, RequestOptions } from './api-types';
 
 /** What an endpoint needs of the API client. */
@@ -19,6 +20,8 @@ export interface Action {
   query?: Record<string, unknown>;
   /** A function gets the current soft-token code, and nothing is sent without one. */
   body?: object | WithCode;
+  /** What the reply must hold; any other is a broken answer, whose outcome nobody knows. */
+  answer?: unknown;
   errors?: ErrorList;
   /** `session` by default; `partner` names only the partner, `none` nobody. */
   auth?: 'session' | 'partner' | 'none';
@@ -37,14 +40,16 @@ export abstract class Endpoint {
   constructor(protected readonly ctrl: EndpointClient) {}
 
   /** The common form of an action: the reply becomes `data`. */
-  protected async send<T = unknown>(action: Action): Promise<ApiResult<T>> {
+  protected async send<T = unknown>(action: Action & Answer<T>): Promise<ApiResult<T>> {
     const result = await this.attempt<T>(action);
     if (result.status === 'error') delete result.errorData;
     return result;
   }
 
   /** For the few actions whose success is the server's reply itself. */
-  protected async reply<T extends object>(action: Action): Promise<(T & { status?: 'success' }) | ApiFailure> {
+  protected async reply<T extends object = object>(
+    action: Action & Answer<T>,
+  ): Promise<(T & { status?: 'success' }) | ApiFailure> {
     const result = await this.send<T>(action);
     return result.status === 'success' ? result.data : result;
   }
@@ -56,8 +61,8 @@ export abstract class Endpoint {
   }
 
   /** Like `send`, with the server's details of a refusal in `errorData`. */
-  protected async attempt<T = unknown>(action: Action): Promise<ApiResult<T>> {
-    const { method = 'GET', auth = 'session', body, errors, query } = action;
+  protected async attempt<T = unknown>(action: Action & Answer<T>): Promise<ApiResult<T>> {
+    const { method = 'GET', auth = 'session', answer, body, errors, query } = action;
     if (action.gate && !(await this.ctrl.check__passwordStatus())) {
       return { status: 'error', errorType: 'password_is_blocked' };
     }
@@ -75,6 +80,7 @@ export abstract class Endpoint {
         requestHeaders,
         requestData: typeof body === 'function' ? (body as WithCode)(code) : body,
         requestParams: query,
+        answer,
         errorList: errors,
         displayToasts: this.displayToasts,
       });

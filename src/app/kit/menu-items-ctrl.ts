@@ -41,16 +41,16 @@ export class MenuItemsCtrl {
   }
 
   private build(answer?: AvailableFeatures | string[]): MenuTile[][] {
-    const { activeFeatures = [], featuresCustomized = [] } = Array.isArray(answer)
+    const { activeFeatures, featuresCustomized }: Partial<AvailableFeatures> = Array.isArray(answer)
       ? { activeFeatures: answer }
       : (answer ?? {});
-    if (answer) this.envCtrl.activeFeatures = activeFeatures;
-    if (featuresCustomized.length) {
+    if (activeFeatures) this.envCtrl.activeFeatures = activeFeatures;
+    if (featuresCustomized?.length) {
       this.envCtrl.featuresCustomized = true;
       return this.platform.is('ios') ? featuresCustomized.map(withoutDonations) : featuresCustomized;
     }
     const rows = this.defaultRows();
-    if (answer) applyFeatures(rows, activeFeatures);
+    if (activeFeatures) applyFeatures(rows, activeFeatures);
     if (this.envCtrl.envAppCnpj) this.applyCompany(rows);
     return rows;
   }

@@ -44,17 +44,31 @@ export interface BilletFailure {
 export class BoletoEndpoint extends Endpoint {
   /** The document of an issued boleto. */
   action__GetBillet(arg: { id: string }) {
-    return this.send<{ voucherUrl: string }>({ path: path`boleto/get-billet/${arg.id}`, auth: 'none' });
+    return this.send<{ voucherUrl: string }>({
+      path: path`boleto/get-billet/${arg.id}`,
+      answer: { voucherUrl: '' },
+      auth: 'none',
+    });
   }
 
   /** The boletos issued in a period. */
   action__GetBillets(arg: Period) {
-    return this.send<IssuedBillet[]>({ path: 'boleto/get-billets', query: period(arg), untyped: true });
+    return this.send<IssuedBillet[]>({
+      path: 'boleto/get-billets',
+      answer: [{ __boleto__: {} }],
+      query: period(arg),
+      untyped: true,
+    });
   }
 
   /** The boletos whose money came in during a period. */
   action__GetBilletsCreditedDate(arg: Period) {
-    return this.send<IssuedBillet[]>({ path: 'boleto/get-billets-credited-date', query: period(arg), untyped: true });
+    return this.send<IssuedBillet[]>({
+      path: 'boleto/get-billets-credited-date',
+      answer: [{ __boleto__: {} }],
+      query: period(arg),
+      untyped: true,
+    });
   }
 
   /** Issues a boleto. */
@@ -69,7 +83,13 @@ export class BoletoEndpoint extends Endpoint {
 
   private async create(path: string, arg: CreateBilletRequest, errors: ErrorList) {
     const body = { ...arg, message: arg.message || '-' };
-    const result = await this.attempt<CreatedBillet>({ method: 'POST', path, body, errors });
+    const result = await this.attempt<CreatedBillet>({
+      method: 'POST',
+      path,
+      answer: { digitableLine: '', billet: '' },
+      body,
+      errors,
+    });
     if (result.status === 'success') return result;
     const { status, ...error } = result;
     const failure: BilletFailure = { status, errorType: error.errorType === 'serverError' ? 'server_error' : error };

@@ -62,12 +62,15 @@ const invalidStatus = (errorMessage: string): ErrorEntry => ({ errorType: 'inval
 export class CreditcardEndpoint extends Endpoint {
   /** The customer's credit cards, whatever their status. */
   action__GetCreditCardList() {
-    return this.send<CreditCard[]>({ path: 'creditcard/list' });
+    return this.send<CreditCard[]>({ path: 'creditcard/list', answer: [{ id: '', status: '' }] });
   }
 
   /** What the customer has to answer before choosing a new security question. */
   action__GetSecurityQuestions() {
-    return this.send<{ questions: SecurityQuestionPair }>({ path: 'creditcard/password/securityquestions' });
+    return this.send<{ questions: SecurityQuestionPair }>({
+      path: 'creditcard/password/securityquestions',
+      answer: { questions: {} },
+    });
   }
 
   /** E-mails the code for a new PIN of the payment card. */
@@ -109,6 +112,7 @@ export class CreditcardEndpoint extends Endpoint {
     return this.send<{ cardId: string }>({
       method: 'POST',
       path: 'creditcard/register',
+      answer: { cardId: '' },
       body: (token) => ({ ...arg, token }),
     });
   }
@@ -130,6 +134,7 @@ export class CreditcardEndpoint extends Endpoint {
     return this.send<CardCashInReceipt>({
       method: 'POST',
       path: 'creditcard/cash-in',
+      answer: {},
       body: withToken(arg),
       errors: { 401: { errorType: 'wrong_password' } },
     });

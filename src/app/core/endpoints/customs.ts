@@ -1,3 +1,5 @@
+import type { Example } from '../answer';
+import type { ApiResult } from '../api-types';
 import { Endpoint, withToken } from '../endpoint';
 import { WRONG_PASSWORD } from '../error-mapping';
 import { path } from '../path';
@@ -153,6 +155,7 @@ export class CustomsEndpoint extends Endpoint {
   action__GetTicketTransferInfo(arg: { customerId: string }) {
     return this.send<TicketTransferRecord[]>({
       path: path`customs/get-ticket-transfer/${arg.customerId}`,
+      answer: [{}],
       untyped: true,
     });
   }
@@ -167,6 +170,7 @@ export class CustomsEndpoint extends Endpoint {
     return this.send<TicketTransferRecord>({
       method: 'POST',
       path: path`customs/ticket-transfer/${id}`,
+      answer: {},
       body: withToken(arg),
       errors: {
         400: { errorType: 'bad_request' },
@@ -186,12 +190,19 @@ export class CustomsEndpoint extends Endpoint {
 
   /** The customer's benefit at the pharmacies. */
   action__GetInfoBenefitDrogasilCustomer(arg: { customerId: string }) {
-    return this.send<DrogasilBenefit>({ path: path`customs/drogasil/info-benefit/${arg.customerId}`, untyped: true });
+    return this.send<DrogasilBenefit>({
+      path: path`customs/drogasil/info-benefit/${arg.customerId}`,
+      answer: {},
+      untyped: true,
+    });
   }
 
   /** The customer's dental plan. */
   action__GetOdontoprevStatus(arg: { customerId: string }) {
-    return this.send<{ userPlanInfo: OdontoprevPlan }>({ path: path`customs/odontoprev/customer/${arg.customerId}` });
+    return this.send<{ userPlanInfo: OdontoprevPlan }>({
+      path: path`customs/odontoprev/customer/${arg.customerId}`,
+      answer: { userPlanInfo: {} },
+    });
   }
 
   /** Succeeds when the partner offers a provider's benefit. */
@@ -203,6 +214,7 @@ export class CustomsEndpoint extends Endpoint {
   action__GetMagOccupationList() {
     return this.send<{ occupations: { id: Id; description: string }[] }>({
       path: 'customs/mag/occupation',
+      answer: { occupations: [{ id: '', description: '' }] },
       untyped: true,
     });
   }
@@ -211,6 +223,7 @@ export class CustomsEndpoint extends Endpoint {
   action__GetMagOccupationCategoryList() {
     return this.send<{ occupationCategories: { id: Id; name: string }[] }>({
       path: 'customs/mag/occupation-category',
+      answer: { occupationCategories: [{ id: '', name: '' }] },
       untyped: true,
     });
   }
@@ -219,31 +232,47 @@ export class CustomsEndpoint extends Endpoint {
   action__CheckUserDocumentation(arg: { userId: string }) {
     return this.send<{ customerDocumentation: MagDocumentation }>({
       path: path`customs/mag/customers-documentation/${arg.userId}`,
+      answer: { customerDocumentation: {} },
       untyped: true,
     });
   }
 
   /** Life insurances for an occupation and an income. */
   action__GetMagPlansList(arg: { occupationId: string; income: string }) {
-    return this.send<{ offers: MagOffer[] }>({ method: 'POST', path: 'customs/mag/simulate-offer', body: arg });
+    return this.send<{ offers: MagOffer[] }>({
+      method: 'POST',
+      path: 'customs/mag/simulate-offer',
+      answer: { offers: [{ coverages: [{}] }] },
+      body: arg,
+    });
   }
 
   /** The questions of health that an offer asks. */
   action__GetMagHealthQuestionnaireList(arg: { proposalModelCode: Id }) {
     return this.send<{ questions: { questions: MagQuestion[] }[][] }>({
       path: path`customs/mag/questionnaire/${arg.proposalModelCode}`,
+      answer: { questions: [[{ questions: [{ domains: [{ questions: [{}] }] }] }]] },
       untyped: true,
     });
   }
 
   /** Contracts a life insurance; the page has checked the password before. */
   action__ProposalMagInsurance(arg: LifeInsuranceProposalRequest) {
-    return this.send<{ proposal: { magProposalId: Id } }>({ method: 'POST', path: 'customs/mag/proposal', body: arg });
+    return this.send<{ proposal: { magProposalId: Id } }>({
+      method: 'POST',
+      path: 'customs/mag/proposal',
+      answer: { proposal: { magProposalId: '' } },
+      body: arg,
+    });
   }
 
   /** The customer's life insurances. */
   action__GetCustomerMagInsurances() {
-    return this.send<{ proposals: MagProposal[] }>({ path: 'customs/mag/proposal', untyped: true });
+    return this.send<{ proposals: MagProposal[] }>({
+      path: 'customs/mag/proposal',
+      answer: { proposals: [{}] },
+      untyped: true,
+    });
   }
 
   /** Signs the customer in to the coupon club: the answer is the `authData` of its other requests. */
@@ -253,7 +282,11 @@ export class CustomsEndpoint extends Endpoint {
 
   /** The club's store categories. */
   action__GetLecuponOrgCategories() {
-    return this.send<{ id: Id; marketplaceType: string }[]>({ path: 'customs/lecupom/get-categories', untyped: true });
+    return this.send<{ id: Id; marketplaceType: string }[]>({
+      path: 'customs/lecupom/get-categories',
+      answer: [{ id: '', marketplaceType: '' }],
+      untyped: true,
+    });
   }
 
   /** Stores near the customer, a page at a time. */
@@ -261,17 +294,17 @@ export class CustomsEndpoint extends Endpoint {
     arg: LecuponAuth &
       LecuponPosition & { page: number; organization_type?: 'physical' | 'online'; category_id?: number },
   ) {
-    return this.club<LecuponOrganization[]>('list-organizations', arg);
+    return this.club<LecuponOrganization[]>('list-organizations', arg, [{}]);
   }
 
   /** The customer's favourite stores. */
   action__getUserStaredOrganizations(arg: LecuponAuth & Partial<LecuponPosition>) {
-    return this.club<LecuponStaredOrganization[]>('stared-organizations', arg);
+    return this.club<LecuponStaredOrganization[]>('stared-organizations', arg, [{}]);
   }
 
   /** A store's coupons, by branch. */
   action__GetCupons(arg: LecuponAuth & LecuponPosition & { page: number; organization_id: Id }) {
-    return this.club<LecuponBranch[]>('list-tickets', arg);
+    return this.club<LecuponBranch[]>('list-tickets', arg, [{}]);
   }
 
   /** Makes a store a favourite. */
@@ -299,7 +332,9 @@ export class CustomsEndpoint extends Endpoint {
     return this.club('save-redeem-ticket', arg);
   }
 
-  private club<T>(operation: string, body?: object) {
-    return this.send<T>({ method: 'POST', path: `customs/lecupom/${operation}`, body });
+  private club<T>(operation: string, body?: object, answer?: Example<T>) {
+    return this.send<unknown>({ method: 'POST', path: `customs/lecupom/${operation}`, answer, body }) as Promise<
+      ApiResult<T>
+    >;
   }
 }

@@ -82,13 +82,14 @@ const PAY_ERRORS: ErrorList = {
 export class PaymentEndpoint extends Endpoint {
   /** A bill that was paid. */
   action__GetPaidBillById(arg: { paymentId: string }) {
-    return this.send<{ date: string }>({ path: path`payment/getPaidBillById/${arg.paymentId}` });
+    return this.send<{ date: string }>({ path: path`payment/getPaidBillById/${arg.paymentId}`, answer: { date: '' } });
   }
 
   /** The bill behind a digitable line, typed with or without its separators. */
   action__GetBillByDigitableLine(arg: { digitableLine: string }) {
     return this.send<BoletoBill>({
       path: path`payment/get-bill-by-digitableline/${arg.digitableLine.replace(/[\s.-]/g, '')}`,
+      answer: { digitableLine: '', 'value?': 0, 'updatedValue?': 0, 'partialPayment?': { minValue: 0, maxValue: 0 } },
       errors: {
         422: (message) => {
           switch (message) {
@@ -107,43 +108,54 @@ export class PaymentEndpoint extends Endpoint {
 
   /** The receipt of a payment. */
   action__GenerateVoucher(arg: { paymentId: string }) {
-    return this.send<Voucher>({ path: path`payment/generate-voucher/${arg.paymentId}`, untyped: true });
+    return this.send<Voucher>({
+      path: path`payment/generate-voucher/${arg.paymentId}`,
+      answer: { url: '' },
+      untyped: true,
+    });
   }
 
   /** The bills paid in a period. */
   action__GetPaidBills(arg: Period) {
-    return this.send<PaidBill[]>({ path: 'payment/getPaidBills', query: period(arg) });
+    return this.send<PaidBill[]>({ path: 'payment/getPaidBills', answer: [{}], query: period(arg) });
   }
 
   /** The partner's fees. */
   action__GetTaxes() {
-    return this.send<TaxParameter[]>({ path: 'payment/taxes' });
+    return this.send<TaxParameter[]>({ path: 'payment/taxes', answer: [{ name: '', value: 0 }] });
   }
 
   /** Fees and limits by kind of transaction. */
   action__GetTaxes_v2() {
-    return this.send<TaxRule[]>({ path: 'payment/v2/taxes' });
+    return this.send<TaxRule[]>({
+      path: 'payment/v2/taxes',
+      answer: [{ transactionType: '', minimumValue: 0, maximumValue: 0, taxValue: 0 }],
+    });
   }
 
   /** The hours in which payments and transfers run. */
   action__GetWorkingTime() {
-    return this.send<{ name: string; value: string }[]>({ path: 'payment/working-time' });
+    return this.send<{ name: string; value: string }[]>({
+      path: 'payment/working-time',
+      answer: [{ name: '', value: '' }],
+    });
   }
 
   /** The sub-users' bills that wait for approval. */
   action__GetPaymentRequests() {
-    return this.send<PendingPaymentRequest[]>({ path: 'payment/requests', untyped: true });
+    return this.send<PendingPaymentRequest[]>({ path: 'payment/requests', answer: [{}], untyped: true });
   }
 
   /** Who has approved which payment. */
   action__GetPaymentRequestApprovals() {
-    return this.send<RequestApprovalRecord[]>({ path: 'payment/get/payment/requests' });
+    return this.send<RequestApprovalRecord[]>({ path: 'payment/get/payment/requests', answer: [{}] });
   }
 
   /** The scheduled bills of a period, by what has become of them. */
   action__GetSchedulePayments(arg: Period) {
     return this.send<Record<'scheduledPayments' | 'paidPayments' | 'canceledPayments', ScheduledPayment[]>>({
       path: 'payment/customer-payments',
+      answer: { scheduledPayments: [{}], paidPayments: [{}], canceledPayments: [{}] },
       query: period(arg),
     });
   }
@@ -163,6 +175,7 @@ export class PaymentEndpoint extends Endpoint {
     return this.send<{ nextBusinessDay: string }>({
       method: 'POST',
       path: 'payment/pay/ticket/getScheduleDate',
+      answer: { nextBusinessDay: '' },
       body: arg,
       gate: true,
       errors: {
@@ -193,6 +206,7 @@ export class PaymentEndpoint extends Endpoint {
     return this.send<{ id: string }>({
       method: 'POST',
       path: 'payment/pay/ticket',
+      answer: { id: '' },
       body,
       gate: true,
       errors: PAY_ERRORS,

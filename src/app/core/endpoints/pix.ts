@@ -1,3 +1,4 @@
+import { holds, type Example } from '../answer';
 import type { ApprovalDecision, ErrorList, Voucher } from '../api-types';
 import { Endpoint, withToken } from '../endpoint';
 import { byMessage, WRONG_PASSWORD } from '../error-mapping';
@@ -138,6 +139,20 @@ export interface PendingPixRequest {
   receiverTaxIdMask: string;
 }
 
+/** What a payment cannot do without. */
+const RECEIVER = {
+  key: '',
+  endToEndId: '',
+  accountHolder: { name: '', taxId: '' },
+  accountAdditionalInformation: {},
+} satisfies Example<PixKeyInfo>;
+const PIX_CODE = { textContent: '', generatedImage: { imageContent: '' } } satisfies Example<PixCode>;
+/** An empty list registers nothing. */
+const isRegistered = (answer: unknown): boolean => holds(answer, [{ key: '' }]) && (answer as unknown[]).length > 0;
+/** Sent, or stored for approval. */
+const isOutcome = (answer: unknown): boolean =>
+  [{ id: '' }, { message: '' }].some((proof) => holds(answer, proof) || holds(answer, { data: proof }));
+
 const NOT_AUTHORISED = 'Transação PIX não autorizada. Por favor, entre em contato conosco para solucionar o problema.';
 const TRANSFER_ERRORS: ErrorList = {
   400: byMessage({
@@ -186,6 +201,7 @@ export class PixEndpoint extends Endpoint {
   action__GenerateVoucher(arg: { transferId: string }) {
     return this.send<Voucher>({
       path: path`pix/generate-voucher/${arg.transferId}`,
+      answer: { url: '' },
       untyped: true,
       errors: {
         404: {
@@ -198,12 +214,18 @@ export class PixEndpoint extends Endpoint {
 
   /** What sub-users have asked the administration to pay. */
   action__GetPIXTransfersRequests() {
-    return this.send<PendingPixRequest[]>({ path: 'pix/requests/pix' });
+    return this.send<PendingPixRequest[]>({ path: 'pix/requests/pix', answer: [{}] });
   }
 
   /** Makes a static code for one of the account's keys; without an amount the payer chooses it. */
   action__CreateStaticBRCode(arg: { key: string; description?: string; amount?: number }) {
-    return this.send<PixCode>({ method: 'POST', path: 'pix/brcode/static', gate: true, body: withToken(arg) });
+    return this.send<PixCode>({
+      method: 'POST',
+      path: 'pix/brcode/static',
+      answer: PIX_CODE,
+      gate: true,
+      body: withToken(arg),
+    });
   }
 
   /** Reads a static code made before. */
@@ -221,6 +243,7 @@ export class PixEndpoint extends Endpoint {
     return this.send<{ data: PixCode; itemId?: string }>({
       method: 'POST',
       path: 'pix/brcode/dynamic/v2',
+      answer: { data: PIX_CODE },
       gate: true,
       body: withToken(arg),
     });
@@ -233,7 +256,13 @@ export class PixEndpoint extends Endpoint {
 
   /** The account's own keys. */
   action__GetDictKeys() {
-    return this.send<PixKeyRecord[]>({ method: 'POST', path: 'pix/dict/all-keys', gate: true, body: withToken({}) });
+    return this.send<PixKeyRecord[]>({
+      method: 'POST',
+      path: 'pix/dict/all-keys',
+      answer: [{ key: '' }],
+      gate: true,
+      body: withToken({}),
+    });
   }
 
   /** Registers a key; the first record of the answer tells whether it still has to move here. */
@@ -242,6 +271,7 @@ export class PixEndpoint extends Endpoint {
     return this.send<PixKeyRecord[]>({
       method: 'POST',
       path: 'pix/v2/dict/keys/create',
+      answer: isRegistered,
       body: withToken({ ...arg, key, reason: 'USER_REQUESTED' }),
       errors: {
         409: {
@@ -262,6 +292,7 @@ export class PixEndpoint extends Endpoint {
     return this.send<{ hasPendingProcess: boolean; keyData?: { key: string; keyType: PixKeyType } }>({
       method: 'POST',
       path: 'pix/dict/pending',
+      answer: { hasPendingProcess: true },
       body: (token) => ({ token }),
     });
   }
@@ -271,6 +302,7 @@ export class PixEndpoint extends Endpoint {
     return this.send<PixTransferReply>({
       method: 'POST',
       path: 'pix/transfer/v2',
+      answer: isOutcome,
       body: (token) => ({ ...described(arg), token }),
       errors: TRANSFER_ERRORS,
     });
@@ -281,6 +313,7 @@ export class PixEndpoint extends Endpoint {
     return this.send<PixTransferReply>({
       method: 'POST',
       path: 'pix/transfer/v2',
+      answer: isOutcome,
       body: () => withToken(described(arg))(this.ctrl.subUserToken),
       errors: {
         ...TRANSFER_ERRORS,
@@ -298,6 +331,7 @@ export class PixEndpoint extends Endpoint {
     return this.send<PixKeyInfo>({
       method: 'POST',
       path: 'pix/dict/keys',
+      answer: RECEIVER,
       body: withToken(arg),
       errors: {
         400: byMessage({
@@ -317,7 +351,12 @@ export class PixEndpoint extends Endpoint {
 
   /** Reads a scanned or pasted code. */
   action__DecodePIXBRCode(arg: { textContent: string }) {
-    return this.send<DecodedBRCode>({ method: 'POST', path: 'pix/brcode/decode', body: withToken(arg) });
+    return this.send<DecodedBRCode>({
+      method: 'POST',
+      path: 'pix/brcode/decode',
+      answer: { brCodeData: { decodedData: {} }, keyData: RECEIVER },
+      body: withToken(arg),
+    });
   }
 
   /** Asks another institution to hand over a key. */

@@ -42,13 +42,30 @@ export type LimitIncreaseRequest = WantedLimit & { customerId: string; password:
 export class PlanEndpoint extends Endpoint {
   /** The customer's plan and its use. */
   action__GetPlanData(arg: { clientId: string }) {
-    return this.send<CustomerPlan>({ path: path`plan/customer/${arg.clientId}` });
+    return this.send<CustomerPlan>({
+      path: path`plan/customer/${arg.clientId}`,
+      answer: {
+        planTransactionType: [
+          {
+            __transactionType__: { id: 0, transactionType: '' },
+            transactionLimit: 0,
+            dailyMaximumValue: 0,
+            taxValue: 0,
+          },
+        ],
+        transactionsCustomer: {
+          transactionCount: [{ transactionRequested: 0 }],
+          transactionDailyCount: { transactions: [{ amount: 0 }] },
+        },
+      },
+    });
   }
 
   /** The daily maximum that the customer has chosen for a kind of transaction. */
   action__GetCurrentDailyMaximumValue(arg: { transactionTypeId: number; customerId: string }) {
     return this.send<{ dailyMaximumValue: number }>({
       path: path`plan/transaction/limit-customized/${arg.transactionTypeId}/customer/${arg.customerId}`,
+      answer: { dailyMaximumValue: 0 },
     });
   }
 

@@ -105,7 +105,11 @@ const envelope = (attributes: object) => ({ data: { type: 'UserSignup', attribut
 export class SignupEndpoint extends Endpoint {
   /** Every occupation there is. */
   async action__CBOCode_GetOccupationsList() {
-    const result = await this.send<Occupation[]>({ path: 'signup/cbo-code/familia', auth: 'none' });
+    const result = await this.send<Occupation[]>({
+      path: 'signup/cbo-code/familia',
+      answer: [{ name: '', code: '' }],
+      auth: 'none',
+    });
     return result.status === 'success' ? { status: result.status, list: result.data } : result;
   }
 
@@ -113,6 +117,7 @@ export class SignupEndpoint extends Endpoint {
   async action__UserSignup_CheckSignupStage(arg: { document: string }) {
     const result = await this.send<{ data: { attributtes: SignupStageFlags } }>({
       path: path`signup/user-signup/stage/${arg.document}`,
+      answer: { data: { attributtes: {} } },
       auth: 'none',
     });
     return result.status === 'success' ? { status: result.status, data: result.data.data } : result;
@@ -131,6 +136,7 @@ export class SignupEndpoint extends Endpoint {
   action__Company_GetName(arg: { cnpj: string }) {
     return this.send<BusinessInfo>({
       path: path`admin/pj/business-info/${arg.cnpj}`,
+      answer: { razao: '', matrizEndereco: {} },
       auth: 'none',
       errors: { 404: { errorType: 'company_not_found', errorMessage: 'O CNPJ informado é inválido.' } },
     });
@@ -140,6 +146,7 @@ export class SignupEndpoint extends Endpoint {
   action__CNPJ_GetInfo(arg: { userCNPJ: string }) {
     return this.send<{ data: { businessName: string } }>({
       path: path`signup/user-signup/verify-cnpj/${arg.userCNPJ}`,
+      answer: { data: { businessName: '' } },
       auth: 'partner',
       errors: {
         404: { errorType: 'cnpj_not_found', errorMessage: 'CNPJ não cadastrado.' },
@@ -154,6 +161,7 @@ export class SignupEndpoint extends Endpoint {
     return this.reply<{ data: { id: string } }>({
       method: 'POST',
       path: 'signup/user-signup/about-you',
+      answer: { data: { id: '' } },
       body: envelope({ ...arg, birthday, onboardingVersion: 1 }),
       auth: 'partner',
       errors: {
@@ -179,6 +187,7 @@ export class SignupEndpoint extends Endpoint {
     return this.reply<{ statusCode: number }>({
       method: 'POST',
       path: 'admin/pj/register',
+      answer: { statusCode: 0 },
       body: arg,
       auth: 'partner',
       errors: {

@@ -32,18 +32,27 @@ export interface PixStatementTransaction {
 export class StatementEndpoint extends Endpoint {
   /** The account's movements in a period. */
   action__GetStatement(arg: Period) {
-    return this.send<{ transactions: StatementTransaction[] }>({ path: 'statement/account', query: period(arg) });
+    return this.send<{ transactions: StatementTransaction[] }>({
+      path: 'statement/account',
+      answer: { transactions: [{}] },
+      query: period(arg),
+    });
   }
 
   /** The same as a document. */
   action__ExportBankStatement(arg: Period) {
-    return this.send<{ urlPdf: string }>({ path: 'statement/export-bank-statement', query: period(arg) });
+    return this.send<{ urlPdf: string }>({
+      path: 'statement/export-bank-statement',
+      answer: { urlPdf: '' },
+      query: period(arg),
+    });
   }
 
   /** The movements of the cashback wallet. */
   action__GetCashbackTransfers(arg: Period) {
     return this.send<{ transactions: StatementTransaction[] }>({
       path: 'statement/account/cashback',
+      answer: { transactions: [{}] },
       query: period(arg),
     });
   }
@@ -52,6 +61,7 @@ export class StatementEndpoint extends Endpoint {
   action__GetPIXTransactions(arg: Period) {
     return this.send<{ transactions: PixStatementTransaction[] }>({
       path: 'statement/account/pix',
+      answer: { transactions: [{ id: '', date: '', amount: 0 }] },
       query: period(arg),
       untyped: true,
     });

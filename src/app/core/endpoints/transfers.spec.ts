@@ -232,7 +232,7 @@ describe('area transfers, besides', () => {
   });
 
   it("lets a sub-user without a soft token ask for a TED, but not cancel the company's", async () => {
-    const { apiCtrl, secureStore, sent } = recorder();
+    const { apiCtrl, secureStore, sent } = recorder({ status: 200, data: '{"id":"1"}' });
     await secureStore.remove('general:data:auth_secret');
     expect(await apiCtrl.c('transfers:ExternalSub', ted)).toMatchObject({ status: 'success' });
     expect(await apiCtrl.c('transfers:cancelExternalTransferSchedule', { id: '9' })).toEqual({

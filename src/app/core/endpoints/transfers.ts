@@ -290,13 +290,17 @@ const buySellQuery = (arg: BuySellFilter) => ({
 export class TransfersEndpoint extends Endpoint {
   /** One transfer. */
   action__GetTransfer(arg: { transferType: 'internal' | 'external'; transferId: string }) {
-    return this.send<{ date: string }>({ path: path`transfers/${arg.transferType}/get-transfer/${arg.transferId}` });
+    return this.send<{ date: string }>({
+      path: path`transfers/${arg.transferType}/get-transfer/${arg.transferId}`,
+      answer: { date: '' },
+    });
   }
 
   /** The transfers of one kind in a period. */
   action__GetTransfers(arg: Period & { transferType: 'internal' | 'external' | 'smsTransfer' }) {
     return this.send<TransferMade[]>({
       path: path`transfers/${arg.transferType}/get-transfers`,
+      answer: [{}],
       query: period(arg),
       untyped: true,
     });
@@ -306,6 +310,7 @@ export class TransfersEndpoint extends Endpoint {
   action__GenerateVoucher(arg: TransferVoucherRequest) {
     return this.send<Voucher>({
       path: path`transfers/${arg.transferType}/generate-voucher/${arg.transferId}`,
+      answer: { url: '' },
       untyped: true,
     });
   }
@@ -319,6 +324,11 @@ export class TransfersEndpoint extends Endpoint {
   action__GetScheduleTransfers(arg: Period) {
     return this.send<Record<'scheduledTransfers' | 'paidTransfers' | 'canceledTransfers', ScheduledTransfer[]>>({
       path: 'transfers/customer-external-transfers',
+      answer: {
+        scheduledTransfers: [{ __bankData__: {} }],
+        paidTransfers: [{ __bankData__: {} }],
+        canceledTransfers: [{ __bankData__: {} }],
+      },
       query: period(arg),
     });
   }
@@ -337,6 +347,7 @@ export class TransfersEndpoint extends Endpoint {
     return this.send<{ id: string }>({
       method: 'POST',
       path: 'transfers/internal',
+      answer: { id: '' },
       gate: true,
       body: withToken(arg),
       errors: { 401: WRONG_PASSWORD, 412: byMessage({ 'Not enough funds.': NOT_ENOUGH_FUNDS, ...ZERO_VALUE }) },
@@ -348,6 +359,7 @@ export class TransfersEndpoint extends Endpoint {
     return this.attempt<TedTransferReply>({
       method: 'POST',
       path: 'transfers/external',
+      answer: {},
       gate: true,
       body: withToken(arg),
       errors: TED_ERRORS,
@@ -359,6 +371,7 @@ export class TransfersEndpoint extends Endpoint {
     return this.send<{ id: string }>({
       method: 'POST',
       path: 'transfers/external',
+      answer: { id: '' },
       gate: true,
       body: withToken(arg)(this.ctrl.subUserToken),
       errors: TED_ERRORS,
@@ -370,6 +383,7 @@ export class TransfersEndpoint extends Endpoint {
     return this.send<SmsTransferReply>({
       method: 'POST',
       path: 'transfers/sms',
+      answer: {},
       gate: true,
       body: (token) => ({ ...arg, token }),
       errors: { 401: WRONG_PASSWORD },
@@ -378,7 +392,7 @@ export class TransfersEndpoint extends Endpoint {
 
   /** The TEDs that sub-users have asked for. */
   action__GetExternalTransfersRequests() {
-    return this.send<PendingTedRequest[]>({ path: 'transfers/requests/external' });
+    return this.send<PendingTedRequest[]>({ path: 'transfers/requests/external', answer: [{}] });
   }
 
   /** The administration's answer to a sub-user's TED. */
@@ -392,12 +406,16 @@ export class TransfersEndpoint extends Endpoint {
 
   /** Who let the sub-users' transfers pass. */
   action__GetTransferRequestApprovals(arg: { transferType: 'internal' | 'external' }) {
-    return this.send<RequestApprovalRecord[]>({ path: path`transfers/get/requests/${arg.transferType}` });
+    return this.send<RequestApprovalRecord[]>({ path: path`transfers/get/requests/${arg.transferType}`, answer: [{}] });
   }
 
   /** The internal transfers, or those of payrolls, that await a decision. */
   action__getInternalTransfers(arg: { type: 'internal' | 'payroll' }) {
-    return this.send<PendingInternalRequest[]>({ path: path`transfers/requests/${arg.type}`, untyped: true });
+    return this.send<PendingInternalRequest[]>({
+      path: path`transfers/requests/${arg.type}`,
+      answer: [{}],
+      untyped: true,
+    });
   }
 
   /** Decides on several of them at once. */
@@ -413,7 +431,12 @@ export class TransfersEndpoint extends Endpoint {
 
   /** The company's payrolls by their state. */
   action__GetPayrollList(arg: { status: 'waiting' | 'accepted' | 'refused' } & Partial<Period>) {
-    return this.send<PayrollBatch[]>({ method: 'POST', path: 'transfers/payroll', body: arg });
+    return this.send<PayrollBatch[]>({
+      method: 'POST',
+      path: 'transfers/payroll',
+      answer: [{ records: [{}] }],
+      body: arg,
+    });
   }
 
   /** Decides on payments of a payroll. */
@@ -437,6 +460,7 @@ export class TransfersEndpoint extends Endpoint {
   action__GetAmountsReceivedByRecommendation() {
     return this.send<ReferralTotals>({
       path: 'transfers/cashback/amounts-received-by-recommendation',
+      answer: {},
       untyped: true,
       errors: REFERRAL_ERRORS,
     });
@@ -446,6 +470,7 @@ export class TransfersEndpoint extends Endpoint {
   action__GetMyIndicationsCashback(arg: ReferralFilter) {
     return this.send<ReferralEntry[]>({
       path: 'transfers/cashback/my-indications',
+      answer: [{}],
       query: { ...arg },
       untyped: true,
       errors: REFERRAL_ERRORS,
@@ -454,7 +479,10 @@ export class TransfersEndpoint extends Endpoint {
 
   /** The least cashback that can be taken out. */
   action__GetCashbackMinWithdrawAmount() {
-    return this.send<{ minWithdrawAmount: number | string }>({ path: 'transfers/cashback-min-withdraw-amount' });
+    return this.send<{ minWithdrawAmount: number | string }>({
+      path: 'transfers/cashback-min-withdraw-amount',
+      answer: { minWithdrawAmount: '' },
+    });
   }
 
   /** Turns cashback into account balance. */
@@ -462,6 +490,7 @@ export class TransfersEndpoint extends Endpoint {
     return this.send<{ transferId: string; amount: number }>({
       method: 'POST',
       path: 'transfers/withdraw-cashback',
+      answer: {},
       gate: true,
       body: (token) => ({ ...arg, token }),
       errors: { 401: WRONG_PASSWORD },
@@ -473,6 +502,7 @@ export class TransfersEndpoint extends Endpoint {
     return this.send<{ id: string }>({
       method: 'POST',
       path: 'transfers/cashback-payment-to-wallet',
+      answer: { id: '' },
       gate: true,
       body: withToken(arg),
       errors: {
@@ -549,6 +579,7 @@ export class TransfersEndpoint extends Endpoint {
     return this.send<{ id: string }>({
       method: 'POST',
       path: 'transfers/buy-sell',
+      answer: { id: '' },
       gate: true,
       body: withToken(arg),
     });
@@ -576,13 +607,18 @@ export class TransfersEndpoint extends Endpoint {
 
   /** The sales that await the merchant's answer. */
   action__GetSalesListForApproval() {
-    return this.send<BuySellRecord[]>({ path: 'transfers/buy-sell/sales-list-for-approval', untyped: true });
+    return this.send<BuySellRecord[]>({
+      path: 'transfers/buy-sell/sales-list-for-approval',
+      answer: [{}],
+      untyped: true,
+    });
   }
 
   /** The merchant's sales in a period. */
   action__GetSalesListExtract(arg: BuySellFilter) {
     return this.send<{ totalAmountSaleConfirmed: number; salesList: BuySellRecord[] }>({
       path: 'transfers/buy-sell/statement-sell',
+      answer: { salesList: [{}] },
       query: buySellQuery(arg),
       untyped: true,
     });
@@ -592,6 +628,7 @@ export class TransfersEndpoint extends Endpoint {
   action__GetBuyListExtract(arg: BuySellFilter) {
     return this.send<BuySellRecord[]>({
       path: 'transfers/buy-sell/statement-buy',
+      answer: [{}],
       query: buySellQuery(arg),
       untyped: true,
     });

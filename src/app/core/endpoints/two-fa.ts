@@ -26,6 +26,7 @@ export class TwoFaEndpoint extends Endpoint {
     return this.reply<{ sharedsecret: string }>({
       method: 'POST',
       path: '2fa/register',
+      answer: { sharedsecret: '' },
       body: arg,
       errors: {
         401: { errorType: 'unauthorized' },

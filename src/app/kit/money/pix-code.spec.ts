@@ -82,8 +82,6 @@ describe('a Pix code', () => {
       { brCodeData: { type: 'DYNAMIC', decodedData: {} }, keyData: receiver },
       false,
     ],
-    ['a code without a receiver', { brCodeData: { decodedData: {} } }, false],
-    ['an empty answer', { status: 'success' }, false],
   ])('goes on to its payment or gets one message: %s', async (_, data, isPayable) => {
     const create = vi.fn();
     const apiCtrl = { c: async () => ({ status: 'success', data }) } as unknown as ApiCtrl;

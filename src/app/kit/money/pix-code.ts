@@ -28,13 +28,8 @@ export class PixCodes {
   }
 }
 
-/** Whether an answer about a key holds what a payment to it needs. */
-export const isReceiver = ({ key, accountHolder, accountAdditionalInformation }: Partial<PixKeyInfo> = {}): boolean =>
-  !!key && !!accountHolder && !!accountAdditionalInformation;
-
 /** A charge comes from the receiver's institution, and may lack what its payment needs. */
-function isPayable({ brCodeData, keyData }: Partial<DecodedBRCode>): boolean {
-  if (!brCodeData?.decodedData || !isReceiver(keyData)) return false;
+function isPayable({ brCodeData }: DecodedBRCode): boolean {
   const { payload } = brCodeData.decodedData;
   return brCodeData.type !== 'DYNAMIC' || (!!payload?.valor && Number.isFinite(Number(chargeAmount(payload))));
 }

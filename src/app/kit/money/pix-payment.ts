@@ -124,13 +124,7 @@ export class PixPayment {
         },
       },
     };
-    const result = await this.apiCtrl.c(
-      order.asRequest ? 'pix:RequestPIXTransferSub' : 'pix:RequestPIXTransfer',
-      request,
-    );
-    // Neither sent nor stored, by its own words: whatever this answer is, it is no receipt.
-    const says = result.status === 'success' && flatten(result.data);
-    return says && !says.id && !says.message ? { status: 'error', uncertain: true } : result;
+    return this.apiCtrl.c(order.asRequest ? 'pix:RequestPIXTransferSub' : 'pix:RequestPIXTransfer', request);
   }
 
   private openStatement() {

@@ -121,6 +121,7 @@ export class CardActions extends Endpoint {
     return this.send<CreatedVirtualCard>({
       method: 'POST',
       path: 'userdata/card/request-virtual-card',
+      answer: { orbitalCard: {} },
       body: (token) => ({ ...arg, token }),
     });
   }

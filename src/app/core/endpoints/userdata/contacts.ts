@@ -69,17 +69,23 @@ const CONTACT_ERRORS: ErrorList = {
 export class ContactActions extends Endpoint {
   /** All saved contacts. */
   action__GetContacts() {
-    return this.send<Contact[]>({ path: 'userdata/contact', untyped: true });
+    return this.send<Contact[]>({ path: 'userdata/contact', answer: [{ id: '' }], untyped: true });
   }
 
   /** One saved contact. */
   action__GetContact(arg: { contactId: string }) {
-    return this.send<Contact>({ path: path`userdata/contact/${arg.contactId}` });
+    return this.send<Contact>({ path: path`userdata/contact/${arg.contactId}`, answer: { id: '' } });
   }
 
   /** Saves a new contact. */
   action__CreateContact(arg: ContactForm) {
-    return this.send<Contact>({ method: 'POST', path: 'userdata/contact', body: arg, errors: CONTACT_ERRORS });
+    return this.send<Contact>({
+      method: 'POST',
+      path: 'userdata/contact',
+      answer: {},
+      body: arg,
+      errors: CONTACT_ERRORS,
+    });
   }
 
   /** Changes a saved contact. */

@@ -72,6 +72,7 @@ export class CustomerActions extends Endpoint {
   action__GetUserByCpf(arg: { userLogin: string }) {
     return this.send<CustomerLookup>({
       path: path`userdata/getCustomerByCpf/${arg.userLogin}`,
+      answer: { id: '' },
       errors: { 400: INVALID_CPF, 404: NOT_FOUND },
     });
   }
@@ -80,6 +81,7 @@ export class CustomerActions extends Endpoint {
   action__GetUserByCnpj(arg: { userLogin: string }) {
     return this.send<CustomerLookup>({
       path: path`userdata/getCustomerByCnpj/${arg.userLogin}`,
+      answer: { id: '' },
       errors: {
         400: { errorType: 'invalid_cnpj', errorMessage: 'O número de CNPJ informado é inválido.' },
         404: NOT_FOUND,
@@ -101,13 +103,14 @@ export class CustomerActions extends Endpoint {
 
   /** Everything about a customer. */
   action__GetUserById(arg: { userID: string }) {
-    return this.send<UserInfo>({ path: path`userdata/get-customer/${arg.userID}` });
+    return this.send<UserInfo>({ path: path`userdata/get-customer/${arg.userID}`, answer: { id: '' } });
   }
 
   /** What the partner announced about a CPF or CNPJ before the signup. */
   action__GetUserByDocumentToCustomerInvitted(document: string) {
     return this.send<PreRegistration>({
       path: path`userdata/getCustomerRegisteredByApi/${document}`,
+      answer: {},
       auth: 'partner',
       errors: { 404: NOT_FOUND },
     });
@@ -117,6 +120,7 @@ export class CustomerActions extends Endpoint {
   action__CheckCustomerByCpf(cpf: string) {
     return this.send<{ fullname: string; walletId: string }>({
       path: path`userdata/checkCustomerByCpf/${cpf}`,
+      answer: {},
       auth: 'partner',
       untyped: true,
       errors: {
@@ -129,7 +133,7 @@ export class CustomerActions extends Endpoint {
 
   /** What the account holds. */
   action__GetAccountBalance() {
-    return this.send<AccountBalance>({ path: 'userdata/balance' });
+    return this.send<AccountBalance>({ path: 'userdata/balance', answer: { balance: 0, cashbackBalance: 0 } });
   }
 
   /** Whether the customer may pay another one. */

@@ -120,22 +120,39 @@ const POLICY_ERRORS: ErrorList = {
 export class InsuranceActions extends Endpoint {
   /** The brands that can be insured. */
   action__GetBrandsList() {
-    return this.send<InsuranceOption[]>({ path: 'userdata/insurance/get-brands', untyped: true });
+    return this.send<InsuranceOption[]>({
+      path: 'userdata/insurance/get-brands',
+      answer: [{ description: '', ebaoCode: '' }],
+      untyped: true,
+    });
   }
 
   /** The customer's insurances of the earlier kind. */
   action__GetInsurances() {
-    return this.send<Insurance[]>({ path: 'userdata/insurance/get-insurance', untyped: true });
+    return this.send<Insurance[]>({
+      path: 'userdata/insurance/get-insurance',
+      answer: [{ device: {} }],
+      untyped: true,
+    });
   }
 
   /** The customer's policies. */
   action__GetCellphoneInsurances() {
-    return this.send<CellphoneInsurancePolicy[]>({ path: 'userdata/insurance/get-insurances', untyped: true });
+    return this.send<CellphoneInsurancePolicy[]>({
+      path: 'userdata/insurance/get-insurances',
+      answer: [{}],
+      untyped: true,
+    });
   }
 
   /** The models of a brand that can be insured. */
   action__GetModelsList(brandId: string) {
-    return this.send<InsuranceOption[]>({ method: 'POST', path: 'userdata/insurance/get-models', body: { brandId } });
+    return this.send<InsuranceOption[]>({
+      method: 'POST',
+      path: 'userdata/insurance/get-models',
+      answer: [{ description: '', ebaoCode: '' }],
+      body: { brandId },
+    });
   }
 
   /** What the earlier kind of insurance costs for a phone. */
@@ -143,6 +160,7 @@ export class InsuranceActions extends Endpoint {
     return this.send<{ simpleCoverage: InsuranceCoverage; completeCoverage: InsuranceCoverage }>({
       method: 'POST',
       path: 'userdata/insurance/request-quote',
+      answer: { simpleCoverage: {}, completeCoverage: {} },
       body: arg,
       errors: QUOTE_ERRORS,
     });
@@ -158,6 +176,7 @@ export class InsuranceActions extends Endpoint {
     return this.send<CellphoneInsuranceOffer[]>({
       method: 'POST',
       path: 'userdata/insurance/policy-quote',
+      answer: [{}],
       body: arg,
       errors: POLICY_ERRORS,
     });
@@ -168,6 +187,7 @@ export class InsuranceActions extends Endpoint {
     return this.send<{ ticket: string }>({
       method: 'POST',
       path: 'userdata/insurance/proposal',
+      answer: { ticket: '' },
       body: arg,
       errors: POLICY_ERRORS,
     });

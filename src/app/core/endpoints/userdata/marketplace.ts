@@ -76,31 +76,37 @@ const NO_CATEGORY: ErrorList = {
 export class MarketplaceActions extends Endpoint {
   /** The customer's own shop. */
   action__GetMarketplace() {
-    return this.send<Marketplace | NoRecord>({ path: 'userdata/marketplace', untyped: true });
+    return this.send<Marketplace | NoRecord>({ path: 'userdata/marketplace', answer: {}, untyped: true });
   }
 
   /** The cashback rules that a shop can choose from. */
   action__GetActivesCashbackRules() {
-    return this.send<CashbackRule[]>({ path: 'userdata/cashback-rules/actives', untyped: true });
+    return this.send<CashbackRule[]>({ path: 'userdata/cashback-rules/actives', answer: [{}], untyped: true });
   }
 
   /** A shop's cashback rule. */
   action__GetCashbackRuleOfMarketplace(marketplaceId: string) {
     return this.send<CashbackRule | NoRecord>({
       path: path`userdata/cashback-rules/marketplace/${marketplaceId}`,
+      answer: {},
       untyped: true,
     });
   }
 
   /** The shop behind a scanned or pasted code. */
   action__GetMarketplaceByQRCode(hash: string) {
-    return this.send<MarketplaceOffer>({ path: path`userdata/marketplace/hash-qr-code/${hash}`, untyped: true });
+    return this.send<MarketplaceOffer>({
+      path: path`userdata/marketplace/hash-qr-code/${hash}`,
+      answer: { customerReceiver: {} },
+      untyped: true,
+    });
   }
 
   /** The shop of a merchant's CPF or CNPJ. */
   action__GetMarketplaceByCustomerDocument(document: string) {
     return this.send<MarketplaceOffer>({
       path: path`userdata/marketplace/customer-document/${document}`,
+      answer: { customerReceiver: {} },
       untyped: true,
     });
   }
@@ -109,6 +115,7 @@ export class MarketplaceActions extends Endpoint {
   action__GetMarketplaceByCategory({ categoryId, name }: { categoryId: string; name: string }) {
     return this.send<Marketplace[]>({
       path: path`userdata/marketplace-by-category/${categoryId}`,
+      answer: [{}],
       query: { name },
       untyped: true,
       errors: NO_CATEGORY,
@@ -119,6 +126,7 @@ export class MarketplaceActions extends Endpoint {
   action__GetMarketplaceCategoryByFeatureKey(featureKey: string) {
     return this.send<{ marketplaces: Marketplace[]; category: MarketplaceCategory }>({
       path: path`userdata/marketplace/category-by-feature/${featureKey}`,
+      answer: { marketplaces: [{}], category: {} },
       untyped: true,
       errors: NO_CATEGORY,
     });
@@ -128,6 +136,7 @@ export class MarketplaceActions extends Endpoint {
   action__GetQrCodePaymentByHash(hash: string) {
     return this.send<QrCodePayment>({
       path: path`userdata/qr-code-payment/${hash}`,
+      answer: {},
       untyped: true,
       errors: {
         404: { errorType: 'qr_code_not_found', errorMessage: 'QRCode não encontrado com o código informado.' },
@@ -140,6 +149,7 @@ export class MarketplaceActions extends Endpoint {
     return this.send<Marketplace>({
       method: 'POST',
       path: 'userdata/marketplace',
+      answer: {},
       body: arg,
       errors: { 400: ALREADY_EXISTS },
     });
@@ -147,7 +157,7 @@ export class MarketplaceActions extends Endpoint {
 
   /** Changes some of the shop's data. */
   action__UpdateMarketplace(arg: Partial<MarketplaceData>) {
-    return this.send<Marketplace>({ method: 'PATCH', path: 'userdata/marketplace', body: arg });
+    return this.send<Marketplace>({ method: 'PATCH', path: 'userdata/marketplace', answer: {}, body: arg });
   }
 
   /** Gives a shop its cashback rule. */
@@ -162,6 +172,11 @@ export class MarketplaceActions extends Endpoint {
 
   /** Makes a code that others pay the customer with. */
   action__GenerateCommonQrCodePayment(arg?: { amount: number }) {
-    return this.send<CommonQrCode>({ method: 'POST', path: 'userdata/qr-code-payment/common', body: arg });
+    return this.send<CommonQrCode>({
+      method: 'POST',
+      path: 'userdata/qr-code-payment/common',
+      answer: { hash: '' },
+      body: arg,
+    });
   }
 }

@@ -43,7 +43,11 @@ export interface DependentRequest {
 export class MemberActions extends Endpoint {
   /** The company's sub-users. */
   action__GetUsers() {
-    return this.send<InvitedUser[]>({ path: 'userdata/invited-customers', untyped: true });
+    return this.send<InvitedUser[]>({
+      path: 'userdata/invited-customers',
+      answer: [{ id: '', permissions: [{ name: '' }] }],
+      untyped: true,
+    });
   }
 
   /** Invites a sub-user. */
@@ -51,6 +55,7 @@ export class MemberActions extends Endpoint {
     return this.send<InvitedUser>({
       method: 'POST',
       path: 'userdata/invite-pj-customer',
+      answer: { permissions: [{}] },
       body: withToken(arg),
       errors: {
         406: { errorType: 'not_acceptable', errorMessage: 'Somente usuários CNPJ podem convidar usuários.' },
@@ -78,7 +83,7 @@ export class MemberActions extends Endpoint {
 
   /** The minors who have asked the customer to answer for them. */
   action__GetDependentsList() {
-    return this.send<DependentRequest[]>({ path: 'userdata/pending-dependents', untyped: true });
+    return this.send<DependentRequest[]>({ path: 'userdata/pending-dependents', answer: [{}], untyped: true });
   }
 
   /** Lets a minor's account open under the customer's, or not. */

@@ -43,12 +43,16 @@ export interface Referral {
 export class MessageActions extends Endpoint {
   /** The banners of the home page. */
   action__GetBannerInfo() {
-    return this.send<HomeBanner[]>({ path: 'userdata/banner', untyped: true });
+    return this.send<HomeBanner[]>({ path: 'userdata/banner', answer: [{ id: '', parameters: {} }], untyped: true });
   }
 
   /** The customer's notifications. */
   action__NotificationsGetList() {
-    return this.send<UserNotification[]>({ path: 'userdata/notification/list', untyped: true });
+    return this.send<UserNotification[]>({
+      path: 'userdata/notification/list',
+      answer: [{ id: '', date: '' }],
+      untyped: true,
+    });
   }
 
   /** Marks all notifications as read. */
@@ -76,6 +80,7 @@ export class MessageActions extends Endpoint {
     const errorMessage = 'Não encontramos nenhum afiliado.';
     return this.send<{ affiliate: { name: string } }>({
       path: path`userdata/affiliate/${code}`,
+      answer: { affiliate: { name: '' } },
       auth: 'partner',
       errors: {
         400: { errorType: 'invalid_code', errorMessage },

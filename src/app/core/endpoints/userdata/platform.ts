@@ -1,3 +1,4 @@
+import { holds } from '../../answer';
 import type { ApiResult } from '../../api-types';
 import { Endpoint } from '../../endpoint';
 import { path } from '../../path';
@@ -31,7 +32,7 @@ export interface MenuTile {
 export interface AvailableFeatures {
   activeFeatures: string[];
   /** The partner's own home menu, in rows. */
-  featuresCustomized?: MenuTile[][];
+  featuresCustomized?: MenuTile[][] | null;
 }
 /** One of the server's settings. */
 export interface ParameterEntry {
@@ -56,42 +57,54 @@ export interface DonationInstitution {
 export class PlatformActions extends Endpoint {
   /** A partner's name and hours. */
   action__GetPartnerInfo(partnerId: string) {
-    return this.send<PartnerInfo>({ path: path`userdata/partner/${partnerId}`, untyped: true });
+    return this.send<PartnerInfo>({ path: path`userdata/partner/${partnerId}`, answer: {}, untyped: true });
   }
 
   /** Where coupon transfers are paid to. */
   action__GetPartnerAccount() {
-    return this.send<PartnerAccount>({ path: 'userdata/get-partners-accounts', untyped: true });
+    return this.send<PartnerAccount>({ path: 'userdata/get-partners-accounts', answer: {}, untyped: true });
   }
 
   /** The partner's features, for someone who has not signed in. */
   action__GetActiveFeaturesWithoutAuthorization() {
-    return this.send<string[]>({ path: 'userdata/features/active', auth: 'partner' });
+    return this.send<string[]>({ path: 'userdata/features/active', answer: [''], auth: 'partner' });
   }
 
   /** The customer's features; partners without a menu of their own may answer a mere list. */
   action__GetAvailableFeatures() {
-    return this.send<AvailableFeatures | string[]>({ path: 'userdata/features/parametrized' });
+    return this.send<AvailableFeatures | string[]>({
+      path: 'userdata/features/parametrized',
+      answer: (answer) => holds(answer, ['']) || holds(answer, { activeFeatures: [''] }),
+    });
   }
 
   /** Some of the server's settings. */
   action__GetParameters(arg: { names: string[] }) {
-    return this.send<ParameterEntry[]>({ method: 'POST', path: 'userdata/load-parameters', body: arg });
+    return this.send<ParameterEntry[]>({
+      method: 'POST',
+      path: 'userdata/load-parameters',
+      answer: [{ name: '' }],
+      body: arg,
+    });
   }
 
   /** One of the server's settings. */
   action__GetParameterByName(name: string) {
-    return this.send<{ value: string }>({ path: path`userdata/parameters/${name}` });
+    return this.send<{ value: string }>({ path: path`userdata/parameters/${name}`, answer: { value: '' } });
   }
 
   /** All banks. */
   action__GetBanks() {
-    return this.send<BankInfo[]>({ path: 'userdata/v2/bank-info', untyped: true });
+    return this.send<BankInfo[]>({ path: 'userdata/v2/bank-info', answer: [{ code: '', name: '' }], untyped: true });
   }
 
   /** The institutions that take donations. */
   action__GetInstitutionsList() {
-    return this.send<DonationInstitution[]>({ path: 'userdata/customer/institution-data', untyped: true });
+    return this.send<DonationInstitution[]>({
+      path: 'userdata/customer/institution-data',
+      answer: [{ description: '', __customer__: { id: '' } }],
+      untyped: true,
+    });
   }
 
   /** Whether the banks rest on a day, given as "YYYY-MM-DD". */
@@ -111,6 +124,7 @@ export class PlatformActions extends Endpoint {
   action__GetAdhesionValidationProcessDeadline() {
     return this.send<{ quantity: number; unit: string }>({
       path: 'userdata/adhesion-validation-process-deadline',
+      answer: { quantity: 0, unit: '' },
       auth: 'partner',
       untyped: true,
     });

@@ -60,13 +60,18 @@ export class ProfileActions extends Endpoint {
 
   /** Whether new terms of use await the customer. */
   action__GetTermsOfUseStatus(customerId: string) {
-    return this.send<TermsOfUseStatus>({ path: path`userdata/termsOfUse/${customerId}/status`, untyped: true });
+    return this.send<TermsOfUseStatus>({
+      path: path`userdata/termsOfUse/${customerId}/status`,
+      answer: { result: { status: '' } },
+      untyped: true,
+    });
   }
 
   /** The terms that the customer has accepted. */
   action__GetTermsAndUseConditions() {
     return this.send<{ termsOfUseAccepted: { url: string } }>({
       path: 'userdata/customer/terms-of-use-accepted',
+      answer: { termsOfUseAccepted: { url: '' } },
       untyped: true,
     });
   }
@@ -75,6 +80,7 @@ export class ProfileActions extends Endpoint {
   action__GetPrivacySettings() {
     return this.send<{ privacySettings: SavedPrivacySettings }>({
       path: 'userdata/customer/privacy-settings',
+      answer: { privacySettings: {} },
       untyped: true,
     });
   }
@@ -93,6 +99,7 @@ export class ProfileActions extends Endpoint {
     return this.send<{ privacySettings: SavedPrivacySettings }>({
       method: 'POST',
       path: 'userdata/customer/privacy-settings',
+      answer: { privacySettings: {} },
       body: arg,
     });
   }
@@ -112,6 +119,7 @@ export class ProfileActions extends Endpoint {
     return this.send<{ profilepicture: string }>({
       method: 'PATCH',
       path: 'userdata/add-customer-picture',
+      answer: { profilepicture: '' },
       body: { image: imageData },
       errors: {
         413: {

@@ -42,13 +42,18 @@ export class SecurityActions extends Endpoint {
 
   /** How many business hours a requested security question takes. */
   action__GetSecurityRequestTime() {
-    return this.send<{ value: number }>({ path: 'userdata/automated-recovery-release-time', untyped: true });
+    return this.send<{ value: number }>({
+      path: 'userdata/automated-recovery-release-time',
+      answer: { value: 0 },
+      untyped: true,
+    });
   }
 
   /** A sub-user's soft-token data; an empty list when there are none. */
   action__VerifyPJCustomerData(cpf: string) {
     return this.send<SubUserSecurityRecord[]>({
       path: path`userdata/verify-pj-customer-data/${cpf}`,
+      answer: [{ secretquestion: '' }],
       untyped: true,
     });
   }

@@ -68,6 +68,7 @@ export class SignInActions extends Endpoint {
     return this.reply<LoginReply>({
       method: 'POST',
       path: 'userdata/login',
+      answer: { token: '' },
       auth: 'partner',
       // The server knows every longer version by this name.
       body: { ...arg, appVersion: arg.appVersion.length > 8 ? 'HML1.0.00' : arg.appVersion },
@@ -87,9 +88,10 @@ export class SignInActions extends Endpoint {
 
   /** Whether the password is right; the session stays as it is. */
   action__Password(arg: PasswordCheckRequest) {
-    return this.reply<object>({
+    return this.reply<LoginReply>({
       method: 'POST',
       path: 'userdata/login',
+      answer: { token: '' },
       auth: 'partner',
       body: arg,
       errors: {
@@ -103,6 +105,7 @@ export class SignInActions extends Endpoint {
   action__CheckIfUserIsSubUser({ documents: { cnpj, cpf } }: { documents: LoginDocuments }) {
     return this.send<{ data: boolean }>({
       path: cpf ? path`userdata/check-sub-user/${cnpj}/${cpf}` : path`userdata/check-sub-user/${cnpj}`,
+      answer: { data: true },
       auth: 'partner',
       untyped: true,
     });
@@ -117,6 +120,7 @@ export class SignInActions extends Endpoint {
   action__CheckPasswordRequestTime() {
     return this.send<{ value: number }>({
       path: 'userdata/automated-recovery-release-time/automated-password-changing-delay',
+      answer: { value: 0 },
       auth: 'partner',
       untyped: true,
     });

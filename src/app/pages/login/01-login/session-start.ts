@@ -66,9 +66,9 @@ export class SessionStart {
       found.status === 'error'
         ? found
         : await this.apiCtrl.c('userdata:GetUserById', { userID: found.data.id }, options);
-    if (result.status === 'success' && result.data.id) return result.data;
+    if (result.status === 'success') return result.data;
     // Some refusals have no words of their own.
-    if (result.status === 'success' || !result.errorMessage) void this.utilToasts.create('serverError');
+    if (!result.errorMessage) void this.utilToasts.create('serverError');
     return undefined;
   }
 

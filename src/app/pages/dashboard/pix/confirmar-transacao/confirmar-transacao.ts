@@ -80,7 +80,7 @@ export class DashboardPixConfirmarTransacaoPage implements OnInit {
     // A late word about contacts would be read as one about the payment.
     const options = { showLoader: false, displayToasts: false };
     const result = await this.apiCtrl.c('userdata:GetContacts', undefined, options);
-    if (result.status === 'error' || !Array.isArray(result.data)) return;
+    if (result.status === 'error') return;
     const { key } = this.navParams().destinationInfo;
     const isKnown = result.data.some(
       ({ pixType, pixKey }) => pixType && pixKey && normalizePixKey(pixType, pixKey) === key,

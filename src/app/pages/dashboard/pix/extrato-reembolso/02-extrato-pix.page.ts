@@ -36,7 +36,7 @@ export class DashboardPixExtratoReembolso02ExtratoPixPage implements OnInit {
     this.state.set('waiting');
     const result = await this.apiCtrl.c('statement:GetPIXTransactions', this.navParams(), { showLoader: false });
     if (result.status === 'success') {
-      const newestFirst = (result.data.transactions ?? []).toSorted((a, b) => Date.parse(b.date) - Date.parse(a.date));
+      const newestFirst = result.data.transactions.toSorted((a, b) => Date.parse(b.date) - Date.parse(a.date));
       this.transactionsList.set(newestFirst.map(rowOf));
     }
     this.state.set(result.status === 'success' ? 'ready' : 'failed');

@@ -12,7 +12,6 @@ import { type PixKeyKind, normalizePixKey } from '../../../../kit/forms/pix-key'
 import { type PixKeyChoice, PixKeyField } from '../../../../kit/forms/pix-key-field';
 import { Gates } from '../../../../kit/gates';
 import { FeeNote } from '../../../../kit/money/fee-note';
-import { isReceiver } from '../../../../kit/money/pix-code';
 import { NavCtrl } from '../../../../kit/nav-ctrl';
 import { screens } from '../../../../screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
@@ -73,7 +72,6 @@ export class DashboardPixSelecionarKeyPage {
     if (!(await this.gates.limit({ kind: 'pix-transfer', amount: value }))) return;
     const result = await this.apiCtrl.c('pix:GetKeyInfo', { key }, { showLoader: false });
     if (result.status === 'error') return this.refuse(result.errorMessage || NO_SUCH_KEY);
-    if (!isReceiver(result.data)) return void this.utilToasts.create('serverError');
     await this.navCtrl.push(screens.DashboardPixConfirmarTransacaoPage, {
       transactionInfo: { key_type, key, value, description },
       destinationInfo: result.data,

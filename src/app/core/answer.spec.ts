@@ -1,0 +1,29 @@
+import { holds } from './answer';
+
+describe('holds', () => {
+  it.each([
+    ['a list', [], [{}], true],
+    ['a missing list', null, [{}], false],
+    ['a record in place of a list', {}, [{}], false],
+    ['a list with an empty row', [{ id: '1' }, null], [{}], false],
+    ['a list in place of a record', [], {}, false],
+    ['more than was asked for', { id: '1', more: true }, { id: '' }, true],
+    ['an identifier that is a number', { id: 7 }, { id: '' }, true],
+    ['an empty text', { id: '' }, { id: '' }, false],
+    ['a missing text', {}, { id: '' }, false],
+    ['an amount', { balance: 0 }, { balance: 0 }, true],
+    ['a word in place of an amount', { balance: 'x' }, { balance: 0 }, false],
+    ['no amount', { balance: null }, { balance: 0 }, false],
+    ['an empty text in place of an amount', { balance: '' }, { balance: 0 }, false],
+    ['a missing optional', { tax: null }, { 'tax?': 0 }, true],
+    ['a wrong optional', { tax: 'x' }, { 'tax?': 0 }, false],
+    ['a flag', { data: false }, { data: true }, true],
+    ['no flag', { data: null }, { data: true }, false],
+  ])('%s', (_, answer, example, fits) => expect(holds(answer, example)).toBe(fits));
+
+  it('makes a number of an amount that came as text', () => {
+    const answer = [{ amount: '20.10', cpf: '01234567890' }];
+    expect(holds(answer, [{ amount: 0, cpf: '' }])).toBe(true);
+    expect(answer).toEqual([{ amount: 20.1, cpf: '01234567890' }]);
+  });
+});
