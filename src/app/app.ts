@@ -46,10 +46,10 @@ const OUTSIDE = [
   selector: 'app-root',
   imports: [IonApp, IonNav],
   template: `
-    <ion-app>
+    <ion-app [class.waiting]="loading.active()">
       <ion-nav #appRoot />
       @if (loading.active()) {
-        <div class="loading" role="status" aria-label="Carregando"></div>
+        <div class="loading" [class.holds]="loading.holds()" role="status" aria-label="Carregando"></div>
       }
     </ion-app>
   `,
@@ -78,9 +78,10 @@ export class AppRootComponent implements AfterViewInit {
     void this.storage.remove('general:data:user_permissions');
     void this.setRootPage();
     this.events.subscribe('user:idle', () => this.endSession());
-    this.events.subscribe('user:maxTriesWrongPassword', () =>
-      this.navCtrl.setRoot(screens.Login__08__RedefinirSenha_ConfirmacaoDadosPage),
-    );
+    this.events.subscribe('user:maxTriesWrongPassword', async () => {
+      await this.session.clear();
+      await this.navCtrl.setRoot(screens.Login__08__RedefinirSenha_ConfirmacaoDadosPage);
+    });
     this.platform.backButton.subscribeWithPriority(200, (next) => this.action__back(next));
   }
 
@@ -100,13 +101,14 @@ export class AppRootComponent implements AfterViewInit {
     this.utilAlerts.create({
       message: 'Seu tempo de acesso expirou.</p><p>Por favor, identifique-se novamente.',
       okButton: { label: 'Entendi', action: () => this.session.end() },
+      first: true,
     });
   }
 
   /** An open alert answers first; then the entry pages ask before the app is left; then the stack goes back. */
   private async action__back(next: () => void) {
-    // What is under way (a payment, say) is not walked away from.
-    if (this.loading.active()) return;
+    // A payment, say, is not walked away from.
+    if (this.loading.holds()) return;
     // The first page is still to come.
     if (!(await this.navCtrl.length())) return;
     // These close by themselves.

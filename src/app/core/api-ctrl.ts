@@ -22,6 +22,7 @@ import { mapError, type FailedReply } from './error-mapping';
 import { Events } from './events';
 import { Loading } from './loading';
 import { html } from './markup';
+import { PageLife, type Stay } from './page-life';
 import { SoftToken } from './soft-token';
 import { UtilAlerts } from './util-alerts';
 import { UtilToasts } from './util-toasts';
@@ -64,8 +65,12 @@ export class ApiCtrl implements EndpointClient {
   partnerTaxes?: PartnerTaxes;
   workingTime?: WorkingTime;
   readonly softToken: SoftToken;
+  /** Set in the client of a single call: who asked, and whose turn its answer waits for. */
+  private asker?: Stay;
+  private stay?: Stay;
 
   constructor(
+    private readonly life: PageLife,
     private readonly loading: Loading,
     private readonly storage: Storage,
     private readonly secureStore: SecureStore,
@@ -84,19 +89,26 @@ export class ApiCtrl implements EndpointClient {
     this.softToken = new SoftToken(storage, secureStore, envCtrl.envAppCnpj);
   }
 
-  /** Calls an operation by area and action: `c('pix:GetKeyInfo', { key })`. Resolves for every answer of the server. */
+  /**
+   * Calls an operation by area and action: `c('pix:GetKeyInfo', { key })`. Resolves for every answer of the server, but
+   * only while the page is on top that asked: a page that was left does nothing more.
+   */
   async c<K extends CallKey>(key: K, ...args: ActionOf<K>['args']): Promise<ResultOf<K>> {
     const [argument, options = {}] = args as [unknown, CallOptions?];
-    const { showLoader = true, displayToasts = true, params } = options;
+    const { showLoader = true, displayToasts = true, forSession, params } = options;
     const [area, action] = key.split(':');
+    // A call within a call, the check of the soft token say, belongs to the same page.
+    const client = Object.create(this) as ApiCtrl;
+    client.asker ??= this.life.top;
+    client.stay ??= forSession ? this.life.session : client.asker;
     const done = showLoader ? this.loading.open() : undefined;
     try {
       const load = Object.hasOwn(this.eps, area) ? this.eps[area as keyof Areas] : undefined;
       if (!load) throw new Error('invalid_endpoint');
       const Area = await load().catch(() => undefined);
       // A browser fetches an area with its first call: without a connection that call fails like any other.
-      if (!Area) return this.unsent(displayToasts);
-      const endpoint = new Area(this);
+      if (!Area) return await client.unsent(displayToasts);
+      const endpoint = new Area(client);
       endpoint.params = params;
       endpoint.displayToasts = displayToasts;
       const run = (endpoint as unknown as Record<string, unknown>)[`action__${action}`];
@@ -107,7 +119,8 @@ export class ApiCtrl implements EndpointClient {
     }
   }
 
-  private unsent(displayToasts: boolean): ApiFailure {
+  private async unsent(displayToasts: boolean): Promise<ApiFailure> {
+    if (this.stay) await this.life.turnOf(this.stay);
     const failure: ApiFailure = { status: 'error' };
     const note = (error: RequestError) => Object.assign(failure, error);
     this.handle__error({ status: 0, text: '', unsent: true }, undefined, note, displayToasts);
@@ -124,23 +137,23 @@ export class ApiCtrl implements EndpointClient {
     // An empty path stands for a value that was missing or would have led elsewhere.
     let failure: FailedReply = { status: path ? 0 : 400, text: '', unsent: !navigator.onLine };
     if (path) {
-      try {
-        const { status, data } = await this.http.request({
-          url: `${this.baseURL}/${path}${query && '?'}${query}`,
-          method,
-          headers: requestHeaders,
-          body: hasBody ? JSON.stringify(requestData) : undefined,
-          timeout: TIMEOUT,
-        });
-        if (status >= 200 && status < 300) {
-          const reply = readReply(data);
-          if (reply !== undefined && (answer === undefined || holds(reply, answer))) return reply;
-        }
+      const request = {
+        url: `${this.baseURL}/${path}${query && '?'}${query}`,
+        method,
+        headers: requestHeaders,
+        body: hasBody ? JSON.stringify(requestData) : undefined,
+        timeout: TIMEOUT,
+      };
+      // No answer: status 0 says so.
+      const response = await this.http.request(request).catch(() => undefined);
+      if (this.stay) await this.life.turnOf(this.stay);
+      if (response) {
+        const { status, data } = response;
+        const reply = status >= 200 && status < 300 ? readReply(data) : undefined;
+        if (reply !== undefined && (answer === undefined || holds(reply, answer))) return reply;
         // What a broken answer says of itself means nothing.
         const refusal = status < 300 ? {} : (data ?? '');
         failure = { status, text: typeof refusal === 'string' ? refusal : JSON.stringify(refusal) };
-      } catch {
-        // No answer: status 0 says so.
       }
     }
     return new Promise((_, reject) => this.handle__error(failure, errorList, reject, displayToasts));
@@ -161,7 +174,7 @@ export class ApiCtrl implements EndpointClient {
     const error = mapError(failure, errorList, this.envAppCnpj);
     if (error.errorType === 'wrong_password') {
       this.handleWrongPassword(this.handleWrongPasswordMessage(failure.text));
-    } else if (error.errorMessage && displayToasts) {
+    } else if (error.errorMessage && displayToasts && (!this.asker || this.asker === this.life.top)) {
       void this.utilToasts.create('error', { message: html`${error.errorMessage}`, hideOkButton: true });
     }
     reject(error);

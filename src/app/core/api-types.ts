@@ -19,6 +19,11 @@ export interface CallOptions {
   showLoader?: boolean;
   /** The error toast, when the call fails. */
   displayToasts?: boolean;
+  /**
+   * Kept for the whole session, by a service that outlives its pages: the answer arrives whichever page is open by
+   * then, and never in another session. A failure is told on the page that asked.
+   */
+  forSession?: boolean;
   /** Handed to the endpoint beside the argument. */
   params?: Record<string, unknown>;
 }

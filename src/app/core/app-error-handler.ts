@@ -1,4 +1,5 @@
 import { type ErrorHandler, Injectable } from '@angular/core';
+import { PageLeft } from './page-life';
 import { UtilToasts } from './util-toasts';
 
 /** What nobody foresaw: a page that could not be loaded, an answer without its fields. The customer is told, and the app goes on. */
@@ -7,6 +8,7 @@ export class AppErrorHandler implements ErrorHandler {
   constructor(private readonly utilToasts: UtilToasts) {}
 
   handleError(error: unknown) {
+    if (error instanceof PageLeft) return;
     console.error(error);
     void this.utilToasts.create('serverError');
   }

@@ -1,5 +1,6 @@
 import type { Answer } from './answer';
 import type { ApiFailure, ApiResult, ErrorList, Method, Period, RequestError, RequestOptions } from './api-types';
+import { PageLeft } from './page-life';
 
 /** What an endpoint needs of the API client. */
 export interface EndpointClient {
@@ -86,6 +87,7 @@ export abstract class Endpoint {
       });
       return { status: 'success', data: data as T };
     } catch (error) {
+      if (error instanceof PageLeft) throw error;
       return { status: 'error', ...(error as RequestError) };
     }
   }

@@ -22,10 +22,25 @@ export class EnvCtrl {
   readonly ownInstitutionIspb = edition.ownInstitutionIspb;
   readonly ipLookup = edition.ipLookup;
 
+  // Pages on screen follow these three when they arrive.
+  private readonly rights = signal<string[]>([]);
   /** Permission keys of a signed-in sub-user. */
-  permissions: string[] = [];
+  get permissions() {
+    return this.rights();
+  }
+  set permissions(names: string[]) {
+    this.rights.set(names);
+  }
+  private readonly invited = signal<boolean | undefined>(undefined);
+  /** Not known until the home page of a business edition has asked. */
+  get isSubUser() {
+    return this.invited();
+  }
+  set isSubUser(isSubUser: boolean | undefined) {
+    this.invited.set(isSubUser);
+  }
   private readonly features = signal<string[]>([]);
-  /** What the server has switched on for this partner; pages on screen follow when it arrives. */
+  /** What the server has switched on for this partner. */
   get activeFeatures() {
     return this.features();
   }
@@ -38,6 +53,4 @@ export class EnvCtrl {
   affiliateCode = '';
   /** Selfies sent since the app was started. */
   photoLimit = 0;
-  /** Not known until the home page of a business edition has asked. */
-  isSubUser?: boolean;
 }

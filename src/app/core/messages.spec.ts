@@ -11,6 +11,16 @@ const alerts = () => document.querySelectorAll('.alert');
 describe('alerts and toasts', () => {
   beforeEach(() => {
     document.body.replaceChildren();
+    // What the test's document lacks.
+    Object.assign(HTMLDialogElement.prototype, {
+      showModal(this: HTMLDialogElement) {
+        this.open = true;
+      },
+      close(this: HTMLDialogElement) {
+        this.open = false;
+        this.dispatchEvent(new Event('close'));
+      },
+    });
     vi.useFakeTimers();
     TestBed.configureTestingModule({ providers: [{ provide: Storage, useValue: memoryStore() }] });
     vi.stubGlobal('fetch', async () => new Response('<svg xmlns="http://www.w3.org/2000/svg"/>'));
@@ -20,15 +30,21 @@ describe('alerts and toasts', () => {
     vi.unstubAllGlobals();
   });
 
-  it('shows one alert at a time, with its own buttons for the back button to find', () => {
+  it('shows one alert at a time; the others wait, and the end of the session comes first', () => {
     const utilAlerts = TestBed.inject(UtilAlerts);
-    const replaced = vi.fn();
-    utilAlerts.create({ message: 'um', okButton: { label: 'Ok', action: replaced }, cancelButton: { label: 'Não' } });
-    utilAlerts.create({ message: 'dois</p><p>três', okButton: ok });
-    expect(alerts()).toHaveLength(1);
-    expect([...document.querySelectorAll('.message p')].map((p) => p.textContent)).toEqual(['dois', 'três']);
-    expect(document.getElementById('popUp')).toBeNull();
-    expect(replaced).not.toHaveBeenCalled();
+    const shown = () => [...document.querySelectorAll('.alert[open] p')].map((p) => p.textContent);
+    utilAlerts.create({ message: 'um', okButton: ok });
+    const second = utilAlerts.create({ message: 'dois</p><p>três', okButton: ok });
+    expect(second.isConnected).toBe(true); // for whoever reaches into it
+    expect(shown()).toEqual(['um']);
+    utilAlerts.create({ message: 'fim', okButton: ok, first: true });
+    const seen = [];
+    for (let count = 0; count < 3; count++) {
+      seen.push(...shown());
+      document.querySelector<HTMLElement>('.alert[open] #dashboardOk')!.click();
+    }
+    expect(seen).toEqual(['fim', 'um', 'dois', 'três']);
+    expect(utilAlerts.isOpen()).toBe(false);
   });
 
   it('takes the focus from the page below', () => {

@@ -12,6 +12,8 @@ export function present<T extends HTMLElement>(element: T): T & { close(): void 
     },
   });
   overlayHost().append(overlay);
+  // Above whatever else lies over the pages; older phones show it in its place.
+  if ('showPopover' in overlay) overlay.showPopover();
   setTimeout(() => overlay.classList.add('show'), 100);
   return overlay;
 }

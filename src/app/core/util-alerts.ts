@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
 import { setMarkup } from './markup';
-import { present } from './overlay-host';
+import { overlayHost } from './overlay-host';
 
 export interface AlertButton {
   /** Markup, like every text of an alert: put values into it with `html`. */
@@ -14,6 +14,8 @@ export interface AlertOptions {
   /** Between the two others. Never the answer of the phone's back button, which is `cancelButton`. */
   otherButton?: AlertButton;
   cancelButton?: Pick<AlertButton, 'label'> & Partial<AlertButton>;
+  /** Comes before all that still wait for an answer. */
+  first?: boolean;
 }
 export interface BannerOptions extends AlertOptions {
   /** An https: or data: address. */
@@ -22,21 +24,31 @@ export interface BannerOptions extends AlertOptions {
   cancelButton: Pick<AlertButton, 'label'> & Partial<AlertButton>;
   closeButton: Pick<AlertButton, 'action'>;
 }
-export type AlertElement = HTMLElement & { close(): void };
+export type AlertElement = HTMLDialogElement;
 
-/** The app's modal messages. Other code finds them by their classes and by the ids of their buttons. */
+const UNANSWERED = '.alert:not([data-answered])';
+
+/**
+ * The app's modal messages. Other code finds them by their classes and by the ids of their buttons. Each is in the
+ * document at once and shows when those before it are answered: a dialog that is not open yet.
+ */
 @Injectable({ providedIn: 'root' })
 export class UtilAlerts {
   constructor(private readonly sanitizer: DomSanitizer) {}
 
-  /** Takes the place of an alert that is still open. */
   create(options: AlertOptions): AlertElement {
-    document.querySelector('.alert')?.remove();
+    // One that is answered and fading gives way at once.
+    for (const answered of document.querySelectorAll('.alert[data-answered]')) answered.remove();
     return this.build(options);
   }
 
   isOpen(): boolean {
-    return !!document.querySelector('.alert:not([data-answered])');
+    return !!document.querySelector(UNANSWERED);
+  }
+
+  /** Takes away what was asked in a session that is over. */
+  clear() {
+    for (const alert of document.querySelectorAll('.alert')) alert.remove();
   }
 
   createBanner(options: BannerOptions): AlertElement {
@@ -56,7 +68,7 @@ export class UtilAlerts {
   }
 
   private build(
-    { message, okButton, otherButton, cancelButton }: AlertOptions,
+    { message, okButton, otherButton, cancelButton, first }: AlertOptions,
     head: HTMLElement[] = [],
   ): AlertElement {
     const actions = this.box('actions');
@@ -68,26 +80,50 @@ export class UtilAlerts {
     if (cancel) actions.append(this.box('action action-cancel', cancel));
 
     const text = this.text(`<p>${message}</p>`);
-    const overlay = this.box('alert', this.box('wrapper', ...head, this.box('message', text), actions));
-    overlay.setAttribute('role', 'alertdialog');
-    overlay.setAttribute('aria-modal', 'true');
-    const alert = present(overlay);
-    // Once it is in the document: only then do its lines stand apart.
-    overlay.setAttribute('aria-label', text.innerText);
+    const dialog = document.createElement('dialog');
+    dialog.className = 'alert';
+    dialog.setAttribute('role', 'alertdialog');
+    dialog.append(this.box('wrapper', ...head, this.box('message', text), actions));
+    const alert = Object.assign(dialog, {
+      close() {
+        dialog.dataset['answered'] = 'true';
+        dialog.classList.remove('show');
+        HTMLDialogElement.prototype.close.call(dialog);
+        setTimeout(() => dialog.remove(), 500);
+      },
+    });
     this.onTap(ok, alert, okButton.action);
     if (other) this.onTap(other, alert, otherButton.action);
     if (cancel) this.onTap(cancel, alert, cancelButton.action);
-    // A field below would keep the keyboard open, and the Enter key in the form; a screen reader would stay there.
-    overlay.tabIndex = -1;
-    overlay.focus({ preventScroll: true });
+    // Escape means the cancel button, and never closes an alert unanswered.
+    dialog.addEventListener('keydown', (event) => {
+      if (event.key !== 'Escape') return;
+      event.preventDefault();
+      cancel?.click();
+    });
+    dialog.addEventListener('close', () => this.showNext());
+    overlayHost().insertBefore(dialog, first ? document.querySelector(UNANSWERED) : null);
+    this.showNext();
     return alert;
+  }
+
+  private showNext() {
+    const [next, ...others] = document.querySelectorAll<HTMLDialogElement>(UNANSWERED);
+    for (const other of others) if (other.open) HTMLDialogElement.prototype.close.call(other);
+    if (!next || next.open) return;
+    next.showModal();
+    // The dialog itself, not its first button, which the Enter key of a form below would press.
+    next.tabIndex = -1;
+    next.focus({ preventScroll: true });
+    // Once it shows: only then do its lines stand apart.
+    next.setAttribute('aria-label', next.querySelector<HTMLElement>('.message')!.innerText);
+    setTimeout(() => next.classList.add('show'), 100);
   }
 
   /** An alert answers one tap: the second of a double tap must not run its action again. */
   private onTap(button: HTMLElement, alert: AlertElement, action?: () => unknown) {
     button.addEventListener('click', () => {
       if (alert.dataset['answered']) return;
-      alert.dataset['answered'] = 'true';
       // While it fades out, the phone's back button no longer means this alert.
       for (const answered of alert.querySelectorAll('.action button')) answered.removeAttribute('id');
       alert.close();

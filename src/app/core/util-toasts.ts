@@ -60,6 +60,7 @@ export class UtilToasts {
 
     const toast = document.createElement('div');
     toast.className = `toast toast-${type}`;
+    toast.popover = 'manual';
     toast.setAttribute('role', type === 'error' || type === 'serverError' ? 'alert' : 'status');
     const picture = document.createElement('div');
     picture.className = 'toast-icon';
@@ -90,9 +91,10 @@ export class UtilToasts {
     return shown;
   }
 
-  /** Takes back what has been said, because something else has turned out to be true. */
-  clear() {
-    for (const toast of document.querySelectorAll('.toast')) toast.remove();
+  /** Takes back what has been said, because something else has turned out to be true; or only what failed before. */
+  clear(what: 'all' | 'errors' = 'all') {
+    const toasts = what === 'all' ? '.toast' : '.toast-error, .toast-serverError';
+    for (const toast of document.querySelectorAll(toasts)) toast.remove();
   }
 
   /** Shows a tip that appears once in the life of the installation. */

@@ -3,6 +3,7 @@ import { ApiCtrl } from '../core/api-ctrl';
 import type { TokenCheck } from '../core/api-types';
 import type { TransactionKind } from '../core/endpoints/userdata';
 import { EnvCtrl } from '../core/env-ctrl';
+import { PageLife } from '../core/page-life';
 import { UtilAlerts } from '../core/util-alerts';
 import { UtilToasts } from '../core/util-toasts';
 import { Storage } from '../native/storage';
@@ -36,6 +37,7 @@ export class Gates {
     private readonly apiCtrl: ApiCtrl,
     private readonly envCtrl: EnvCtrl,
     private readonly fees: Fees,
+    private readonly life: PageLife,
     private readonly navCtrl: NavCtrl,
     private readonly storage: Storage,
     private readonly utilAlerts: UtilAlerts,
@@ -52,7 +54,7 @@ export class Gates {
     let state = await check;
     if (!state || isUnknown(state)) state = await this.apiCtrl.stoken__verifyTokenValidity();
     if (state.isValid || (testerPasses && (await this.isTester()))) return true;
-    const leave = () => back === 'leave' && this.leave();
+    const leave = back === 'leave' ? this.leaving() : () => undefined;
     if (isUnknown(state)) {
       // Who has a soft token must not be sent to enrol another one.
       this.utilAlerts.create({
@@ -94,7 +96,7 @@ export class Gates {
     ok = 'close',
   }: { state?: Promise<boolean | undefined>; ok?: 'close' | 'leave' } = {}): Promise<boolean> {
     if ((await state) !== false || (await this.isTester())) return true;
-    this.tellPending({ ok: () => ok === 'leave' && this.leave() });
+    this.tellPending({ ok: ok === 'leave' ? this.leaving() : undefined });
     return false;
   }
 
@@ -128,7 +130,7 @@ export class Gates {
           false,
           refusal.message,
         ),
-        okButton: { label: 'Entendi', action: () => this.leave() },
+        okButton: { label: 'Entendi', action: this.leaving() },
       });
     }
     return false;
@@ -186,7 +188,7 @@ export class Gates {
     this.utilAlerts.create({
       message:
         'Não foi possível carregar o seu saldo.</p><p>Por favor, verifique a sua conexão com a internet e tente novamente.',
-      okButton: { label: 'Entendi', action: () => this.leave() },
+      okButton: { label: 'Entendi', action: this.leaving() },
     });
     return undefined;
   }
@@ -217,9 +219,12 @@ export class Gates {
     return !!this.apiCtrl.testerCPF && !!user && loginDocument(user) === this.apiCtrl.testerCPF;
   }
 
-  /** Off the page that asked; it may still be coming in. */
-  private async leave() {
-    await this.navCtrl.settled();
-    await this.navCtrl.pop();
+  /** Off the page that asks now. By the answer it may still be coming in, or be left already. */
+  private leaving() {
+    const page = this.life.top;
+    return async () => {
+      await this.navCtrl.settled();
+      if (page === this.life.top) await this.navCtrl.pop();
+    };
   }
 }

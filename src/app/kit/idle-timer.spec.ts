@@ -1,6 +1,7 @@
 import type { ApiCtrl } from '../core/api-ctrl';
 import { Events } from '../core/events';
 import { Loading } from '../core/loading';
+import { PageLife } from '../core/page-life';
 import { IdleTimer } from './idle-timer';
 import type { NavCtrl } from './nav-ctrl';
 
@@ -12,7 +13,7 @@ function setup(answer: unknown) {
   events.subscribe('user:idle', idle);
   const stack = { length: 1 };
   const navCtrl = { length: async () => stack.length } as unknown as NavCtrl;
-  const loading = new Loading();
+  const loading = new Loading(new PageLife());
   const timer = new IdleTimer({ c: async () => answer } as unknown as ApiCtrl, events, loading, navCtrl);
   return { timer, idle, stack, loading };
 }

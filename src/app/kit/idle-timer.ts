@@ -47,7 +47,7 @@ export class IdleTimer {
   private async renew() {
     this.deadline = Date.now() + this.limit;
     this.pages = await this.navCtrl.length();
-    const options = { showLoader: false, displayToasts: false };
+    const options = { showLoader: false, displayToasts: false, forSession: true };
     const result = await this.apiCtrl.c('userdata:GetParameters', { names: ['idle-time'] }, options);
     const entry = result.status === 'success' && result.data.find(({ name }) => name === 'idle-time');
     const minutes = entry ? Number.parseFloat(entry.value) : NaN;

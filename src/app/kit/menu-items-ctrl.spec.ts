@@ -4,6 +4,7 @@ import type { ApiResult } from '../core/api-types';
 import type { AvailableFeatures } from '../core/endpoints/userdata';
 import { EnvCtrl } from '../core/env-ctrl';
 import { Events } from '../core/events';
+import { PageLife } from '../core/page-life';
 import { MenuItemsCtrl } from './menu-items-ctrl';
 
 interface Case {
@@ -23,7 +24,13 @@ function setUp({ answer, company = false, isSubUser, permissions = [], ios = fal
   const apiCtrl = {
     c: (key: string) => (key === 'userdata:GetPartnerInfo' ? done({ shortName }) : done(answer)),
   } as unknown as ApiCtrl;
-  const menuItemsCtrl = new MenuItemsCtrl(apiCtrl, envCtrl, { is: () => ios } as unknown as Platform, new Events());
+  const menuItemsCtrl = new MenuItemsCtrl(
+    apiCtrl,
+    envCtrl,
+    new PageLife(),
+    { is: () => ios } as unknown as Platform,
+    new Events(),
+  );
   const titles = () => menuItemsCtrl.menuItems().map((row) => row.map(({ title }) => title).join(', '));
   return { menuItemsCtrl, envCtrl, titles };
 }

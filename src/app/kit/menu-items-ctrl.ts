@@ -4,6 +4,7 @@ import { ApiCtrl } from '../core/api-ctrl';
 import type { AvailableFeatures, MenuTile } from '../core/endpoints/userdata';
 import { EnvCtrl } from '../core/env-ctrl';
 import { Events } from '../core/events';
+import { PageLife } from '../core/page-life';
 
 const tile = (title: string, key: string): MenuTile => ({ title, key, tick: false });
 
@@ -24,6 +25,7 @@ export class MenuItemsCtrl {
   constructor(
     private readonly apiCtrl: ApiCtrl,
     private readonly envCtrl: EnvCtrl,
+    private readonly life: PageLife,
     private readonly platform: Platform,
     events: Events,
   ) {
@@ -31,10 +33,15 @@ export class MenuItemsCtrl {
   }
 
   /** A company's menu depends on who has signed in; a look-up still under way is waited for. */
-  async loadMenu(subUserInfo?: Promise<unknown>): Promise<void> {
+  loadMenu(subUserInfo?: Promise<unknown>): Promise<void> {
+    return this.life.here(this.load(subUserInfo));
+  }
+
+  private async load(subUserInfo?: Promise<unknown>) {
     void this.loadPartnerName();
+    const options = { showLoader: false, displayToasts: false, forSession: true };
     const [result] = await Promise.all([
-      this.apiCtrl.c('userdata:GetAvailableFeatures', undefined, { showLoader: false, displayToasts: false }),
+      this.apiCtrl.c('userdata:GetAvailableFeatures', undefined, options),
       subUserInfo,
     ]);
     this.rows.set(this.build(result.status === 'success' ? result.data : undefined));
@@ -87,7 +94,10 @@ export class MenuItemsCtrl {
   }
 
   private async loadPartnerName() {
-    const result = await this.apiCtrl.c('userdata:GetPartnerInfo', this.envCtrl.partnerID, { showLoader: false });
+    const result = await this.apiCtrl.c('userdata:GetPartnerInfo', this.envCtrl.partnerID, {
+      showLoader: false,
+      forSession: true,
+    });
     const shortName = result.status === 'success' && result.data.shortName;
     if (shortName) this.envCtrl.partnerShortName = shortName;
     this.qrTitle.set(`${this.envCtrl.envAppCnpj ? 'Vender' : 'Receber'} Via ${shortName || 'QRCode'}`);

@@ -1,5 +1,7 @@
 import { Injectable, type InputSignal, type Type } from '@angular/core';
 import type {} from '@ionic/core'; // the element types, which a test build would miss
+import { Loading } from '../core/loading';
+import { PageLife, Stay } from '../core/page-life';
 import { UtilToasts } from '../core/util-toasts';
 
 /** A page class, loaded when it is first opened. */
@@ -24,32 +26,37 @@ export type Drop = number | readonly PageRef[];
 /** Stands in the registry for a page that is still to be built; takes any parameters. */
 export const later: PageRef<any> = () => Promise.reject(new Error('page_not_built')); // eslint-disable-line @typescript-eslint/no-explicit-any
 
-interface View {
-  component: unknown;
-}
-type Nav = HTMLIonNavElement & { getLength(): Promise<number> };
-
-/** The app's one page stack. */
+/** The app's one page stack, and the only way to change it. */
 @Injectable({ providedIn: 'root' })
 export class NavCtrl {
-  private nav!: Nav;
+  private nav!: HTMLIonNavElement;
+  private stack: readonly Stay[] = [];
   private moving?: Promise<unknown>;
+  private wanted?: object;
+  private root?: PageRef;
 
-  constructor(private readonly utilToasts: UtilToasts) {}
+  constructor(
+    private readonly life: PageLife,
+    private readonly loading: Loading,
+    private readonly utilToasts: UtilToasts,
+  ) {}
 
   attach(nav: HTMLIonNavElement) {
     this.nav = nav;
   }
 
-  /** Does nothing while another page is on its way: a double tap opens one page. */
+  /** Does nothing while another page comes in: a double tap opens one page. */
   async push<R extends PageRef>(page: R, ...[navParams]: Args<PageOf<R>>) {
     if (this.isLater(page)) return;
-    await this.move(async () => this.nav.push(await page(), props(navParams)));
+    const type = await this.load(page);
+    if (type) await this.move([...this.stack, new Stay(page)], () => this.nav.push(type, props(navParams)));
   }
 
   /** Does nothing on the last page of the stack. */
   async pop() {
-    await this.move(async () => (await this.canGoBack()) && this.nav.pop());
+    if (this.stack.length < 2) return;
+    this.wanted = undefined;
+    await this.move(this.stack.slice(0, -1), () => this.nav.pop());
   }
 
   /** Goes back; where there is nothing to go back to, another page takes this one's place. */
@@ -60,15 +67,24 @@ export class NavCtrl {
 
   /** Replaces the whole stack, also while another page is on its way. */
   async setRoot<R extends PageRef>(page: R, ...[navParams]: Args<PageOf<R>>) {
-    if (this.isLater(page)) return;
-    await this.nav.setRoot(await page(), props(navParams));
+    // A double tap would build the page twice.
+    if (this.isLater(page) || this.root === page) return;
+    this.root = page;
+    try {
+      const type = await this.load(page);
+      if (type) await this.change([new Stay(page)], () => this.nav.setRoot(type, props(navParams)));
+    } finally {
+      if (this.root === page) this.root = undefined;
+    }
   }
 
   /** Opens a page and then takes pages off below it, so that going back skips them. */
   async pushAndDrop<T extends object>(page: PageRef<T>, navParams: ParamsOf<T>, drop: Drop) {
     if (this.isLater(page)) return;
-    await this.move(async () => {
-      await this.nav.push(await page(), props(navParams));
+    const type = await this.load(page);
+    if (!type) return;
+    await this.move([...this.stack, new Stay(page)], async () => {
+      await this.nav.push(type, props(navParams));
       // Fails when a new root has replaced the whole stack meanwhile: then there is nothing to take off.
       await this.dropBelow(drop).catch(() => undefined);
     });
@@ -76,22 +92,28 @@ export class NavCtrl {
 
   async rootThenPush<T extends object>(root: PageRef, page: PageRef<T>, ...[navParams]: Args<T>) {
     if (this.isLater(root) || this.isLater(page)) return;
-    await this.move(async () => {
-      await this.nav.setRoot(await root());
-      await this.nav.push(await page(), props(navParams));
+    const types = await this.load(() => Promise.all([root(), page()]));
+    if (!types) return;
+    const [below, above] = types;
+    await this.move([new Stay(root)], async () => {
+      await this.nav.setRoot(below);
+      await this.change([...this.stack, new Stay(page)], () => this.nav.push(above, props(navParams)));
     });
   }
 
   /** Takes pages off directly below the one on top; never more than there are. */
   async dropBelow(drop: Drop) {
-    const top = (await this.length()) - 1;
-    const count = typeof drop === 'number' ? drop : await this.countBelow(top, drop);
-    const removed = Math.min(count, top);
-    if (removed > 0) await this.nav.removeIndex(top - removed, removed);
+    const top = this.stack.length - 1;
+    const isKept = typeof drop === 'number' ? undefined : ({ page }: Stay) => !drop.includes(page as PageRef);
+    const first = typeof drop === 'number' ? top - drop : this.stack.slice(0, top).findLastIndex(isKept!) + 1;
+    const start = Math.max(first, 0);
+    if (start === top) return;
+    const next = this.stack.filter((_, index) => index < start || index === top);
+    await this.change(next, () => this.nav.removeIndex(start, top - start));
   }
 
-  popToRoot() {
-    return this.move(() => this.nav.popToRoot());
+  async popToRoot() {
+    await this.move(this.stack.slice(0, 1), () => this.nav.popToRoot());
   }
 
   /** Waits until no page is on its way: what opens a page then, opens it for certain. */
@@ -100,29 +122,16 @@ export class NavCtrl {
   }
 
   length(): Promise<number> {
-    return this.nav.getLength();
+    return Promise.resolve(this.stack.length);
   }
 
-  async canGoBack(): Promise<boolean> {
-    return (await this.length()) > 1;
+  canGoBack(): Promise<boolean> {
+    return Promise.resolve(this.stack.length > 1);
   }
 
-  /** Whether the page on top is of one of these classes. */
-  async isOn(...pages: PageRef[]): Promise<boolean> {
-    const active = (await this.nav.getActive()) as View | undefined;
-    const classes: unknown[] = await Promise.all(pages.filter((page) => page !== later).map((page) => page()));
-    return classes.includes(active?.component);
-  }
-
-  private async countBelow(top: number, pages: readonly PageRef[]) {
-    const classes: unknown[] = await Promise.all(pages.filter((page) => page !== later).map((page) => page()));
-    let count = 0;
-    while (count < top) {
-      const view = (await this.nav.getByIndex(top - count - 1)) as View | undefined;
-      if (!view || !classes.includes(view.component)) break;
-      count++;
-    }
-    return count;
+  /** Whether the page on top is one of these. */
+  isOn(...pages: PageRef[]): Promise<boolean> {
+    return Promise.resolve(pages.includes(this.stack.at(-1)?.page as PageRef));
   }
 
   private isLater(page: PageRef): boolean {
@@ -135,14 +144,46 @@ export class NavCtrl {
     return true;
   }
 
-  private async move(work: () => Promise<unknown>) {
+  /** The code of a page. None when the customer has gone elsewhere by the time it is here: their latest tap counts. */
+  private async load<T>(code: () => Promise<T>): Promise<T | undefined> {
+    const wanted = (this.wanted = {});
+    const done = this.loading.open();
+    try {
+      const loaded = await code();
+      return wanted === this.wanted ? loaded : undefined;
+    } catch (error) {
+      if (wanted === this.wanted) throw error;
+      return undefined;
+    } finally {
+      done();
+    }
+  }
+
+  private async move(next: readonly Stay[], work: () => Promise<unknown>) {
     if (this.moving) return;
-    this.moving = work();
+    this.moving = this.change(next, work);
     try {
       await this.moving;
     } finally {
       this.moving = undefined;
     }
+  }
+
+  /** The new page has its turn before it is built: what it starts meanwhile is its own. */
+  private async change(next: readonly Stay[], work: () => Promise<unknown>) {
+    const before = this.stack;
+    this.stack = next;
+    this.life.show(next[next.length - 1]);
+    try {
+      await work();
+    } catch (error) {
+      if (this.stack === next && before.length) {
+        this.stack = before;
+        this.life.show(before[before.length - 1]);
+      }
+      throw error;
+    }
+    for (const stay of before) if (!this.stack.includes(stay)) stay.end();
   }
 }
 

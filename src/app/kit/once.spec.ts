@@ -1,5 +1,6 @@
 import type { ApiResult } from '../core/api-types';
 import { Loading } from '../core/loading';
+import { PageLife } from '../core/page-life';
 import { memoryStore } from '../core/testing/recorder';
 import type { AlertOptions, UtilAlerts } from '../core/util-alerts';
 import { GENERIC_ERROR, type UtilToasts } from '../core/util-toasts';
@@ -23,13 +24,14 @@ function setup(...answers: ApiResult<string>[]) {
   const clear = vi.fn();
   const open = vi.fn();
   const proof = { where: 'o seu extrato', label: 'Ver extrato', open };
-  const loading = new Loading();
+  const life = new PageLife();
+  const loading = new Loading(life);
   const storage = memoryStore();
   const signIn = (cpf: string) => storage.set('general:data:user_info', { cpf });
   /** The app as it is after a start. */
   const start = () =>
     new Once(
-      new Busy(loading),
+      new Busy(life, loading, { clear: () => undefined } as UtilToasts),
       { settled: async () => undefined } as NavCtrl,
       storage as unknown as Storage,
       { create: (options: AlertOptions) => alerts.push(options) } as unknown as UtilAlerts,

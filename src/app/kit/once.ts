@@ -49,9 +49,9 @@ export class Once {
   /** Gives the server's answer when it has accepted the operation; the customer has been told of everything else. */
   async send<T>(page: object, { name, proof, next, send }: Intention<T>): Promise<T | undefined> {
     if (this.spent.has(page)) return undefined;
-    const operation = await this.busy.run(page, () => this.find(name));
+    const operation = await this.busy.hold(page, () => this.find(name));
     if (!operation || (operation.wasSent && !(await this.askAgain(proof)))) return undefined;
-    const result = await this.busy.run(page, async () => {
+    const result = await this.busy.hold(page, async () => {
       // What was said of an earlier try would be read as the outcome of this one.
       this.utilToasts.clear();
       await next?.();

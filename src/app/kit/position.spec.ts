@@ -1,3 +1,4 @@
+import { PageLeft, PageLife, Stay } from '../core/page-life';
 import type { AlertOptions, UtilAlerts } from '../core/util-alerts';
 import type { UtilToasts } from '../core/util-toasts';
 import { Position } from './position';
@@ -13,13 +14,15 @@ describe('Position', () => {
       const answer = answers.shift()!;
       return answer instanceof Error ? Promise.reject(answer) : Promise.resolve(answer);
     });
+    const life = new PageLife();
     const position = new Position(
       { getCurrentPosition },
       { switchToSettings: settings },
+      life,
       { create: (options: AlertOptions) => alerts.push(options) } as unknown as UtilAlerts,
       { create: (_: string, options: unknown) => toasts.push(options) } as unknown as UtilToasts,
     );
-    return { position, alerts, toasts, getCurrentPosition };
+    return { life, position, alerts, toasts, getCurrentPosition };
   }
 
   it('is silent about a refusal when the page has nothing to say', async () => {
@@ -32,6 +35,15 @@ describe('Position', () => {
     const { position, alerts } = phone([denied]);
     expect(await position.get({ alert: 'Precisamos saber.' })).toBeUndefined();
     expect(alerts).toHaveLength(1);
+  });
+
+  it.each([here, denied])('says nothing on another page, whatever the phone answers', async (answer) => {
+    const { life, position, alerts } = phone([answer]);
+    const left = position.get({ alert: 'Precisamos saber.' });
+    life.top.end();
+    life.show(new Stay());
+    await expect(left).rejects.toThrow(PageLeft);
+    expect(alerts).toEqual([]);
   });
 
   it('asks again after the customer has been to the settings', async () => {

@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { PageLife } from '../core/page-life';
 import { UtilAlerts } from '../core/util-alerts';
 import { UtilToasts } from '../core/util-toasts';
 import { Diagnostic } from '../native/diagnostic';
@@ -18,20 +19,19 @@ export class Position {
   constructor(
     private readonly geolocation: Geolocation,
     private readonly diagnostic: Diagnostic,
+    private readonly life: PageLife,
     private readonly utilAlerts: UtilAlerts,
     private readonly utilToasts: UtilToasts,
   ) {}
 
   /** Nothing when there is no position to be had. */
   async get(request: PositionRequest): Promise<{ lat: number; lng: number } | undefined> {
-    try {
-      const { latitude, longitude } = await this.geolocation.getCurrentPosition(request.options);
-      return { lat: latitude, lng: longitude };
-    } catch {
-      if (!request.alert) return undefined;
-      const returned = this.offerSettings(request.alert);
-      return request.retryOnReturn && (await returned) ? this.get(request) : undefined;
-    }
+    const answer = this.geolocation.getCurrentPosition(request.options).catch(() => undefined);
+    const found = await this.life.here(answer);
+    if (found) return { lat: found.latitude, lng: found.longitude };
+    if (!request.alert) return undefined;
+    const returned = this.offerSettings(request.alert);
+    return request.retryOnReturn && (await returned) ? this.get(request) : undefined;
   }
 
   /** True once the customer has been to the settings and is back. */

@@ -2,6 +2,9 @@ import { Injectable } from '@angular/core';
 import { ApiCtrl } from '../core/api-ctrl';
 import { EnvCtrl } from '../core/env-ctrl';
 import { Events } from '../core/events';
+import { PageLife, Stay } from '../core/page-life';
+import { UtilAlerts } from '../core/util-alerts';
+import { ModalCtrl } from '../native/modal-ctrl';
 import { Storage } from '../native/storage';
 import { screens } from '../screens';
 import { IdleTimer } from './idle-timer';
@@ -23,7 +26,10 @@ export class Session {
     private readonly events: Events,
     private readonly storage: Storage,
     private readonly idleTimer: IdleTimer,
+    private readonly life: PageLife,
+    private readonly modalCtrl: ModalCtrl,
     private readonly navCtrl: NavCtrl,
+    private readonly utilAlerts: UtilAlerts,
   ) {}
 
   /** Begins the session of who has just signed in, with nothing of an earlier one. */
@@ -38,11 +44,16 @@ export class Session {
 
   /** Signs the customer out and shows the login page. */
   async end() {
+    this.utilAlerts.clear();
+    void this.modalCtrl.closeAll();
+    // The page that is being left asks for nothing more.
+    this.life.show(new Stay());
     await this.clear();
     await this.navCtrl.setRoot(screens.Login01LoginPage);
   }
 
   async clear() {
+    this.life.endSession();
     this.idleTimer.stop();
     this.envCtrl.permissions = [];
     this.envCtrl.isSubUser = undefined;

@@ -1,5 +1,6 @@
 import type { ApiFailure, Voucher } from '../core/api-types';
 import { Loading } from '../core/loading';
+import { PageLife } from '../core/page-life';
 import type { AlertOptions, UtilAlerts } from '../core/util-alerts';
 import type { UtilToasts } from '../core/util-toasts';
 import type { Clipboard } from '../native/clipboard';
@@ -13,11 +14,12 @@ describe('Share', () => {
     const alerts: AlertOptions[] = [];
     const share = vi.fn(outcome);
     const popToRoot = vi.fn(() => Promise.resolve());
-    const loading = new Loading();
+    const life = new PageLife();
+    const loading = new Loading(life);
     const service = new Share(
       { share },
       { copy } as unknown as Clipboard,
-      new Busy(loading),
+      new Busy(life, loading, { clear: () => undefined } as UtilToasts),
       { popToRoot } as unknown as NavCtrl,
       { create: (options: AlertOptions) => alerts.push(options) } as unknown as UtilAlerts,
       { create: (type: string) => toasts.push(type) } as unknown as UtilToasts,

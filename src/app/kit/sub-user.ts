@@ -22,7 +22,7 @@ export class SubUser {
   /** `cpf` is the one typed at sign-in, the account's own record has the holder's. Answers for a past session are dropped. */
   async load(cpf: string, account: Promise<UserInfo | undefined>): Promise<void> {
     const { session } = this;
-    const options = { showLoader: false, displayToasts: false };
+    const options = { showLoader: false, displayToasts: false, forSession: true };
     const [invited, holder] = await Promise.all([this.apiCtrl.c('userdata:GetUsers', undefined, options), account]);
     if (invited.status === 'error' || !holder || session !== this.session) return;
     this.envCtrl.isSubUser = holder.cpf !== cpf;

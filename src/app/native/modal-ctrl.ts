@@ -22,6 +22,11 @@ export class ModalCtrl {
     await (await this.controller)?.dismiss(result);
   }
 
+  async closeAll() {
+    const controller = await this.controller;
+    while (await controller?.getTop()) await controller?.dismiss();
+  }
+
   private async load() {
     const { ModalController } = await import('@ionic/angular/modal-controller');
     return createEnvironmentInjector([ModalController], this.injector).get(ModalController);

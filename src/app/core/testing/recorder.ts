@@ -5,6 +5,7 @@ import { ApiCtrl } from '../api-ctrl';
 import { EnvCtrl } from '../env-ctrl';
 import { Events } from '../events';
 import { Loading } from '../loading';
+import { PageLife } from '../page-life';
 import type { AlertOptions, UtilAlerts } from '../util-alerts';
 import type { ToastOptions, ToastType, UtilToasts } from '../util-toasts';
 
@@ -59,8 +60,10 @@ export function recorder(reply: HttpReply | Error | (() => Promise<HttpReply>) =
   };
   const env = new EnvCtrl();
   const events = new Events();
+  const life = new PageLife();
   const apiCtrl = new ApiCtrl(
-    new Loading(),
+    life,
+    new Loading(life),
     storage as unknown as Storage,
     secureStore as unknown as SecureStore,
     http,
@@ -71,7 +74,7 @@ export function recorder(reply: HttpReply | Error | (() => Promise<HttpReply>) =
     } as unknown as UtilToasts,
     env,
   );
-  return { apiCtrl, storage, secureStore, events, env, sent, checks, toasts, alerts };
+  return { apiCtrl, life, storage, secureStore, events, env, sent, checks, toasts, alerts };
 }
 
 /** A refusal as the server words it. */

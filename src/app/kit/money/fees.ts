@@ -3,6 +3,8 @@ import { ApiCtrl } from '../../core/api-ctrl';
 import type { PartnerTaxes, WorkingTime } from '../../core/api-types';
 import type { TaxParameter, TaxRule } from '../../core/endpoints/payment';
 import type { CustomerPlan } from '../../core/endpoints/plan';
+import { Events } from '../../core/events';
+import { PageLife } from '../../core/page-life';
 import { Storage } from '../../native/storage';
 import { formatCurrency } from '../text';
 
@@ -55,7 +57,7 @@ const percent = (value: number | string) => `${formatCurrency(value)}%`;
 const reais = (value: number | string) => `R$ ${formatCurrency(value)}`;
 
 /** Nobody has asked for these yet: who then misses them says so. */
-const SILENT = { showLoader: false, displayToasts: false };
+const SILENT = { showLoader: false, displayToasts: false, forSession: true };
 
 /** Fees, bounds of amounts and working hours, from the partner and the customer's plan; other code reads them from `ApiCtrl`. */
 @Injectable({ providedIn: 'root' })
@@ -64,8 +66,12 @@ export class Fees {
 
   constructor(
     private readonly apiCtrl: ApiCtrl,
+    private readonly life: PageLife,
     private readonly storage: Storage,
-  ) {}
+    events: Events,
+  ) {
+    events.subscribe('user:gone', () => (this.loading = undefined));
+  }
 
   /** Builds the fee map anew; it stays unset when the partner's part cannot be loaded. */
   load(): Promise<PartnerTaxes | undefined> {
@@ -78,7 +84,7 @@ export class Fees {
 
   /** The fee map, loaded now if no earlier load succeeded. */
   async get(): Promise<PartnerTaxes | undefined> {
-    return this.apiCtrl.partnerTaxes ?? (await (this.loading ?? this.load()));
+    return this.apiCtrl.partnerTaxes ?? this.life.here(this.loading ?? this.load());
   }
 
   /** The working hours, asked for until the server has given them once. */

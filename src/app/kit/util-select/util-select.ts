@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { ApiCtrl } from '../../core/api-ctrl';
+import { PageLeft } from '../../core/page-life';
 import { UtilToasts } from '../../core/util-toasts';
 import { Contacts } from '../../native/contacts';
 import { ListSkeleton } from '../lists/list-skeleton';
@@ -85,7 +86,8 @@ export class UtilSelectPage implements OnInit {
       const options = await searchTypes[selectTerm]({ apiCtrl, contacts, utilToasts, brand: params?.brand });
       this.stored_optionsList.set(options ?? []);
       this.failed.set(!options);
-    } catch {
+    } catch (error) {
+      if (error instanceof PageLeft) return;
       void utilToasts.create('serverError');
       this.failed.set(true);
     }

@@ -13,7 +13,9 @@ function titles(page: typeof DashboardOpcoesPage | typeof DashboardServicosPage,
   });
   Object.assign(TestBed.inject(EnvCtrl), env);
   const { menuItems } = TestBed.createComponent<DashboardOpcoesPage | DashboardServicosPage>(page).componentInstance;
-  return menuItems.filter(({ shown }) => shown !== false).map(({ title }) => title);
+  return menuItems()
+    .filter(({ shown }) => shown !== false)
+    .map(({ title }) => title);
 }
 
 const BASE = ['Lista de Contatos', 'Habilitação de Token', 'Habilitação de Biometria'];

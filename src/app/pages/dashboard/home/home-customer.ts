@@ -58,7 +58,7 @@ export class HomeCustomer {
   }
 
   private async loadAccount(userID: string): Promise<UserInfo | undefined> {
-    const result = await this.apiCtrl.c('userdata:GetUserById', { userID }, SILENT);
+    const result = await this.apiCtrl.c('userdata:GetUserById', { userID }, { ...SILENT, forSession: true });
     return result.status === 'success' ? result.data : undefined;
   }
 

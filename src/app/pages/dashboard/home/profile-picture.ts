@@ -1,6 +1,7 @@
 import { Injectable, signal } from '@angular/core';
 import { ApiCtrl } from '../../../core/api-ctrl';
 import { Events } from '../../../core/events';
+import { PageLeft } from '../../../core/page-life';
 import type { UserInfo } from '../../../core/user-info';
 import { UtilToasts } from '../../../core/util-toasts';
 import { Util } from '../../../kit/util';
@@ -54,7 +55,7 @@ export class ProfilePicture {
       const picture = await this.crop.crop(await this.camera.getPicture('library'));
       if (picture) await this.send(picture.split(';base64,')[1]);
     } catch (error) {
-      if ((error as Error | undefined)?.message === 'No Image Selected') return;
+      if (error instanceof PageLeft || (error as Error | undefined)?.message === 'No Image Selected') return;
       void this.utilToasts.create('error', {
         message: 'Ops! Ocorreu um erro ao alterar imagem. Por favor, tente novamente mais tarde.',
         hideOkButton: true,
@@ -67,7 +68,11 @@ export class ProfilePicture {
   private async send(imageData: string) {
     const sender = await this.storage.get('general:data:user_info');
     this.updatingPicture.set(true);
-    const result = await this.apiCtrl.c('userdata:UpdateProfilePicture', { imageData }, { showLoader: false });
+    const result = await this.apiCtrl.c(
+      'userdata:UpdateProfilePicture',
+      { imageData },
+      { showLoader: false, forSession: true },
+    );
     const user = await this.storage.get('general:data:user_info');
     // Somebody else may have signed in since.
     if (user?.id !== sender?.id) return;

@@ -1,4 +1,4 @@
-import { Component, type OnInit } from '@angular/core';
+import { Component, type OnInit, computed } from '@angular/core';
 import { ApiCtrl } from '../../../core/api-ctrl';
 import type { CallOptions } from '../../../core/api-types';
 import type { Marketplace } from '../../../core/endpoints/userdata';
@@ -39,7 +39,24 @@ export class DashboardOpcoesPage implements OnInit {
     'central-privacidade': screens.DashboardOpcoesCentralPrivacidadePage,
     'confirmacao-dados': screens.DashboardOpcoesAlterarPerguntaConfirmacaoDadosPage,
   };
-  readonly menuItems: MenuEntry<keyof typeof this.pages | 'logout'>[];
+  readonly menuItems = computed(() => {
+    const { activeFeatures, isSubUser } = this.envCtrl;
+    const entries: MenuEntry<keyof typeof this.pages | 'logout'>[] = [
+      { title: 'Meus Dados', key: 'dados-cadastrais' },
+      { title: 'Configurar Marketplace', key: 'configurar-marketplace', shown: !isSubUser },
+      { title: 'Meu Cartão', key: 'meu-cartao', shown: !isSubUser },
+      { title: 'QRCode', key: 'meu-qrcode' },
+      { title: 'Pergunta de Segurança', key: 'security-question' },
+      { title: 'Meus Limites', key: 'meus-limites' },
+      { title: 'Central de Privacidade', key: 'central-privacidade' },
+      { title: 'Status da Conta', key: 'tracking' },
+      { title: 'Sair da Conta', key: 'logout' },
+    ];
+    if (activeFeatures.includes('dependents')) {
+      entries.splice(isSubUser ? 6 : 4, 0, { title: 'Autorização de Dependentes', key: 'autorizacao-dependentes' });
+    }
+    return entries;
+  });
   private marketplaceFound?: Marketplace;
 
   constructor(
@@ -51,25 +68,7 @@ export class DashboardOpcoesPage implements OnInit {
     private readonly session: Session,
     private readonly storage: Storage,
     private readonly utilAlerts: UtilAlerts,
-  ) {
-    this.menuItems = [
-      { title: 'Meus Dados', key: 'dados-cadastrais' },
-      { title: 'Configurar Marketplace', key: 'configurar-marketplace', shown: !envCtrl.isSubUser },
-      { title: 'Meu Cartão', key: 'meu-cartao', shown: !envCtrl.isSubUser },
-      { title: 'QRCode', key: 'meu-qrcode' },
-      { title: 'Pergunta de Segurança', key: 'security-question' },
-      { title: 'Meus Limites', key: 'meus-limites' },
-      { title: 'Central de Privacidade', key: 'central-privacidade' },
-      { title: 'Status da Conta', key: 'tracking' },
-      { title: 'Sair da Conta', key: 'logout' },
-    ];
-    if (envCtrl.activeFeatures.includes('dependents')) {
-      this.menuItems.splice(envCtrl.isSubUser ? 6 : 4, 0, {
-        title: 'Autorização de Dependentes',
-        key: 'autorizacao-dependentes',
-      });
-    }
-  }
+  ) {}
 
   /** In silence: the menu is there already, and most customers come for something else. */
   ngOnInit() {

@@ -1,4 +1,4 @@
-import { Component } from '@angular/core';
+import { Component, computed } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
 import { EnvCtrl } from '../../../core/env-ctrl';
 import { Busy } from '../../../kit/busy';
@@ -33,24 +33,17 @@ export class DashboardServicosPage {
     touch: screens.TouchPage,
     'cupom-transferencia': screens.DashboardCadastrarCupom02DadosPage,
   };
-  readonly menuItems: MenuEntry<keyof typeof this.pages>[];
-
-  constructor(
-    { activeFeatures, envAppCnpj, isSubUser, permissions }: EnvCtrl,
-    platform: Platform,
-    private readonly navCtrl: NavCtrl,
-    private readonly gates: Gates,
-    private readonly busy: Busy,
-  ) {
+  readonly menuItems = computed((): MenuEntry<keyof typeof this.pages>[] => {
+    const { activeFeatures, envAppCnpj, isSubUser, permissions } = this.envCtrl;
     // Not known yet is neither of the two.
     const isHolder = envAppCnpj && isSubUser === false;
     const onlyAsks = permissions.some((name) => /ask-for-(ted|payment)/.test(name));
     const mayApprove = isHolder || (envAppCnpj && isSubUser === true && !onlyAsks);
-    this.menuItems = [
+    return [
       { title: 'Folha de Pagamento', key: 'folha-pagamento', shown: isHolder },
       { title: 'Aprovações', key: 'aprovacoes', shown: mayApprove },
       { title: 'Meus Usuários', key: 'usuarios', shown: isHolder },
-      { title: 'Indicar Amigos', key: 'indicar-amigos', shown: !platform.is('ios') },
+      { title: 'Indicar Amigos', key: 'indicar-amigos', shown: !this.platform.is('ios') },
       { title: 'Lista de Contatos', key: 'contatos', shown: true },
       { title: 'Habilitação de Token', key: 'token', shown: true },
       { title: 'Habilitação de Biometria', key: 'touch', shown: true },
@@ -60,7 +53,15 @@ export class DashboardServicosPage {
         shown: activeFeatures.includes('transfer-coupon'),
       },
     ];
-  }
+  });
+
+  constructor(
+    private readonly envCtrl: EnvCtrl,
+    private readonly platform: Platform,
+    private readonly navCtrl: NavCtrl,
+    private readonly gates: Gates,
+    private readonly busy: Busy,
+  ) {}
 
   async go(key: keyof typeof this.pages) {
     if (!(await this.check__softToken(key))) return;

@@ -47,7 +47,6 @@ export class DashboardTabsComponent {
       : (['servicos', 'contatos'] as const)),
     'atendimento',
   ]);
-  private isLeaving = false;
 
   constructor(
     private readonly envCtrl: EnvCtrl,
@@ -57,10 +56,7 @@ export class DashboardTabsComponent {
   ) {}
 
   async go(key: Tab) {
-    if (this.isLeaving || (key === 'contatos' && !(await this.check__softToken()))) return;
-    // A double tap would build the page twice.
-    this.isLeaving = true;
-    await this.navCtrl.setRoot(this.tabs[key].page).finally(() => (this.isLeaving = false));
+    if (key !== 'contatos' || (await this.check__softToken())) await this.navCtrl.setRoot(this.tabs[key].page);
   }
 
   private check__softToken() {

@@ -52,7 +52,7 @@ export class Login08RedefinirSenhaCadastrarSenhaPage implements OnInit {
 
   async handleSubmit({ password }: { password: string }) {
     if (!this.isStrong()) return;
-    await this.busy.run(this, async () => {
+    await this.busy.hold(this, async () => {
       const { selfieWithDocument: selfie, routePayload } = this.navParams();
       const { cpf, cnpj } = routePayload;
       const result = await this.apiCtrl.c(

@@ -35,7 +35,7 @@ export class NovaSenhaPage {
 
   async action__handleSubmit({ newPassword, birthDate, securityAnswer, securityQuestion }: FirstPasswordForm) {
     const { userCPF: cpf, userPass: password } = this.navParams();
-    await this.busy.run(this, async () => {
+    await this.busy.hold(this, async () => {
       const result = await this.apiCtrl.c('userdata:UpdatePJUserPassword', {
         cpf,
         password,

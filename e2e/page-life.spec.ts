@@ -1,0 +1,187 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+import { button, tap } from './hands.ts';
+import { holdSoftToken, signIn } from './sign-in.ts';
+
+const pressBack = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+const tab = (page: Page, name: string) => page.getByRole('navigation').last().getByRole('button', { name });
+
+test('a look-up that hangs lets the customer go, and its late answer opens nothing', async ({ page, sandbox }) => {
+  await signIn(page, sandbox.who('Ana'));
+  let answer!: () => void;
+  const late = new Promise<void>((resolve) => (answer = resolve));
+  await page.route('**/api/creditcard/list', (route) => late.then(() => route.continue()));
+  await tap(page, 'Colocar Dinheiro');
+  await expect(page.getByRole('status', { name: 'Carregando' })).toBeVisible();
+  await pressBack(page);
+  await expect(page.getByRole('alertdialog')).toContainText('Deseja mesmo sair?');
+  await tap(page, 'Não');
+  await tab(page, 'Opções').click();
+  await expect(button(page, 'Meus Dados')).toBeVisible();
+  await expect(page.getByRole('status', { name: 'Carregando' })).toHaveCount(0);
+  answer();
+  await page.waitForTimeout(500);
+  await expect(button(page, 'Meus Dados')).toBeVisible();
+  expect(await page.locator('.toast').count()).toBe(0);
+  // The tile works again on the next home page.
+  await tab(page, 'Home').click();
+  await tap(page, 'Colocar Dinheiro');
+  await expect(page.getByText('Funcionalidade indisponível')).toBeVisible();
+});
+
+test('an answer to a covered page waits for the customer to come back', async ({ page, sandbox }) => {
+  await holdSoftToken(page, sandbox.who('Ana'));
+  await signIn(page, sandbox.who('Ana'));
+  let fail!: () => void;
+  const late = new Promise<void>((resolve) => (fail = resolve));
+  await page.route('**/api/userdata/balance', (route) => late.then(() => route.abort()));
+  await tab(page, 'Pix').click();
+  await tap(page, 'Configurações PIX');
+  await expect(button(page, 'Gerenciamento de Chave')).toBeVisible();
+  fail();
+  await page.waitForTimeout(500);
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  await pressBack(page);
+  await expect(page.getByRole('alertdialog')).toContainText('Não foi possível carregar o seu saldo.');
+});
+
+test('a list that was closed before it came is no word about anything', async ({ page, sandbox }) => {
+  await holdSoftToken(page, sandbox.who('Ana'));
+  await signIn(page, sandbox.who('Ana'));
+  let answer!: () => void;
+  const late = new Promise<void>((resolve) => (answer = resolve));
+  await page.route('**/api/userdata/contact', (route) => late.then(() => route.continue()));
+  await tab(page, 'Pix').click();
+  await tap(page, 'Enviar PIX');
+  await tap(page, 'Buscar contatos');
+  await expect(page.locator('page-util-select input')).toBeFocused();
+  await pressBack(page);
+  await expect(page.locator('page-util-select')).toHaveCount(0);
+  answer();
+  await page.waitForTimeout(500);
+  expect(await page.locator('.toast').count()).toBe(0);
+});
+
+test('an alert that leaves its page leaves no other one', async ({ page, sandbox }) => {
+  await signIn(page, sandbox.who('Ana'));
+  let fail!: () => void;
+  const late = new Promise<void>((resolve) => (fail = resolve));
+  await page.route('**/api/userdata/balance', (route) => late.then(() => route.abort()));
+  await tab(page, 'Pix').click();
+  await tap(page, 'Configurações PIX');
+  await expect(page.getByRole('alertdialog')).toContainText('Você precisa habilitar o seu Token');
+  fail();
+  await page.waitForTimeout(500);
+  await tap(page, 'Habilitar Token');
+  await expect(page.getByRole('alertdialog', { name: 'Não foi possível carregar o seu saldo.' })).toBeVisible();
+  await tap(page, 'Entendi');
+  await page.waitForTimeout(1000);
+  await expect(page.locator('page-dashboard-servicos-token-00-inicio')).toBeVisible();
+});
+
+test('a tap shows at once while the page is on its way, and the latest tap counts', async ({ page, sandbox }) => {
+  await signIn(page, sandbox.who('Ana'));
+  await page.waitForTimeout(1000);
+  await page.route('**/*.js', async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 1500));
+    await route.continue();
+  });
+  const shown = await page.evaluate(async () => {
+    const start = performance.now();
+    document.querySelector<HTMLElement>('dashboard-tabs button[aria-label="Atendimento"]')!.click();
+    while (!document.querySelector('.loading')) await new Promise(requestAnimationFrame);
+    return performance.now() - start;
+  });
+  expect(shown).toBeLessThan(100);
+  await tab(page, 'Serviços').click();
+  await expect(button(page, 'Lista de Contatos')).toBeVisible();
+  await page.waitForTimeout(2000);
+  await expect(button(page, 'Lista de Contatos')).toBeVisible();
+  await expect(page.getByLabel('Breve descrição')).toHaveCount(0);
+});
+
+test('the end of the session comes first, and no key escapes it', async ({ page, sandbox }) => {
+  await page.clock.install();
+  await signIn(page, sandbox.who('Ana'));
+  await expect(button(page, 'Consultas')).toBeVisible();
+  await pressBack(page);
+  const alert = page.getByRole('alertdialog');
+  await expect(alert).toContainText('Deseja mesmo sair?');
+  await page.clock.fastForward('02:00:00');
+  await expect(alert).toContainText('Seu tempo de acesso expirou.');
+  for (const key of ['Escape', 'Escape', 'Tab', 'Tab', 'Tab']) await page.keyboard.press(key);
+  expect(await page.evaluate(() => document.activeElement?.closest('ion-content'))).toBeNull();
+  await expect(alert).toContainText('Seu tempo de acesso expirou.');
+  await tap(page, 'Entendi');
+  await expect(page.locator('page-login-01-login')).toBeVisible();
+  await expect(alert).toHaveCount(0);
+});
+
+test('a picture that arrives late is kept, and another one can be chosen', async ({ page, sandbox }) => {
+  await signIn(page, sandbox.who('Ana'));
+  sandbox.failNext('PATCH userdata/add-customer-picture', { delay: 1500 });
+  const chooser = page.waitForEvent('filechooser');
+  await tap(page, 'Trocar a foto do perfil');
+  await (await chooser).setFiles('www/assets/imgs/pages/dashboard/header-user-picture.jpg');
+  await tap(page, 'Selecionar');
+  await page.waitForTimeout(300);
+  await tab(page, 'Opções').click();
+  await page.waitForTimeout(2000);
+  await tab(page, 'Home').click();
+  await expect(page.getByLabel('Carregando a foto')).toHaveCount(0);
+  await expect(page.locator('.picture img')).toHaveAttribute('src', /^data:/);
+});
+
+test('a picture still on its way at the sign-out is no word to the next customer', async ({ page, sandbox }) => {
+  await signIn(page, sandbox.who('Ana'));
+  sandbox.failNext('PATCH userdata/add-customer-picture', { delay: 2000 });
+  const chooser = page.waitForEvent('filechooser');
+  await tap(page, 'Trocar a foto do perfil');
+  await (await chooser).setFiles('www/assets/imgs/pages/dashboard/header-user-picture.jpg');
+  const sent = page.waitForResponse('**/userdata/add-customer-picture');
+  await tap(page, 'Selecionar');
+  await tab(page, 'Opções').click();
+  await tap(page, 'Sair da Conta');
+  await tap(page, 'Sair');
+  await expect(page.locator('page-login-01-login')).toBeVisible();
+  await (await sent).finished();
+  await page.waitForTimeout(500);
+  expect(await page.locator('.toast').count()).toBe(0);
+});
+
+test('the end of the session shows above what lies over the pages, and takes it away', async ({ page, sandbox }) => {
+  await page.clock.install();
+  await signIn(page, sandbox.who('Ana'));
+  const chooser = page.waitForEvent('filechooser');
+  await tap(page, 'Trocar a foto do perfil');
+  await (await chooser).setFiles('www/assets/imgs/pages/dashboard/header-user-picture.jpg');
+  await expect(button(page, 'Selecionar')).toBeVisible();
+  await page.clock.fastForward('02:00:00');
+  await expect(page.getByRole('alertdialog')).toContainText('Seu tempo de acesso expirou.');
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Enter');
+  await expect(page.locator('page-login-01-login')).toBeVisible();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+});
+
+for (const { name, api, open, on } of [
+  { name: 'the card', api: 'userdata/card-product*', open: ['Meu Cartão'], on: 'Opções' },
+  { name: 'the contacts', api: '2fa/verifyValidity/*', open: ['Lista de Contatos'], on: 'Serviços' },
+  { name: 'the keys', api: 'pix/dict/all-keys*', open: [], on: 'Pix' },
+]) {
+  test(`a hung question about ${name} leaves the tabs and the way back open`, async ({ page, sandbox }) => {
+    await holdSoftToken(page, sandbox.who('Ana'));
+    await signIn(page, sandbox.who('Ana'));
+    const asked = page.waitForRequest(`**/api/${api}`);
+    await page.route(`**/api/${api}`, () => undefined);
+    await tab(page, on).click();
+    for (const label of open) await tap(page, label);
+    await asked;
+    await expect(page.getByRole('status', { name: 'Carregando' })).toBeVisible();
+    await tap(page, 'Voltar');
+    await expect(page.locator('page-dashboard-home')).toBeVisible();
+    await expect(page.getByRole('status', { name: 'Carregando' })).toHaveCount(0);
+    await tab(page, 'Atendimento').click();
+    await expect(page.getByLabel('Breve descrição')).toBeVisible();
+  });
+}

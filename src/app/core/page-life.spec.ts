@@ -1,0 +1,36 @@
+import { PageLeft, PageLife, Stay } from './page-life';
+
+describe('PageLife', () => {
+  async function ask(life: PageLife, heard: string[], name: string) {
+    await life.here(Promise.resolve());
+    heard.push(name);
+  }
+  const settle = () => new Promise((resolve) => setTimeout(resolve));
+
+  it('lets an answer reach its page while that is on top, when it comes back, or never', async () => {
+    const life = new PageLife();
+    const heard: string[] = [];
+    const [list, details] = [new Stay(), new Stay()];
+    life.show(list);
+    void ask(life, heard, 'list');
+    life.show(details);
+    void ask(life, heard, 'details');
+    await settle();
+    expect(heard).toEqual(['details']);
+    const left = ask(life, heard, 'left details');
+    life.show(list);
+    await settle();
+    expect(heard).toEqual(['details', 'list']);
+    details.end();
+    await expect(left).rejects.toThrow(PageLeft);
+  });
+
+  it('hands what the session keeps to any page, and to no other session', async () => {
+    const life = new PageLife();
+    const session = life.session;
+    life.show(new Stay());
+    await life.turnOf(session);
+    life.endSession();
+    await expect(life.turnOf(session)).rejects.toThrow(PageLeft);
+  });
+});
