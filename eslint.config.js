@@ -27,7 +27,7 @@ const mayNotImport = (...folders) => ({
             'It brings @angular/forms into the first screen: define the element itself, as kit/forms/select-field.ts.',
         },
         {
-          regex: `^\\.\\.?/(.*/)?(${folders.join('|')})(/|$)`,
+          regex: `^(\\.\\.?/(.*/)?|@)(${folders.join('|')})(/|$)`,
           message: 'Imports point one way: pages → kit → core → native.',
         },
       ],

@@ -1,8 +1,8 @@
 import { Injectable } from '@angular/core';
-import { Http } from '../native/http';
-import { deviceToken } from '../native/push';
-import { SecureStore } from '../native/secure-store';
-import { Storage } from '../native/storage';
+import { Http } from '@native/http';
+import { deviceToken } from '@native/push';
+import { SecureStore } from '@native/secure-store';
+import { Storage } from '@native/storage';
 import { holds } from './answer';
 import type {
   ApiFailure,

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { Storage } from '../native/storage';
+import { Storage } from '@native/storage';
 import { html } from './markup';
 import { memoryStore } from './testing/recorder';
 import { UtilAlerts } from './util-alerts';

@@ -1,5 +1,5 @@
-import type { SecureStore } from '../native/secure-store';
-import type { Storage } from '../native/storage';
+import type { SecureStore } from '@native/secure-store';
+import type { Storage } from '@native/storage';
 import type { AuthSecretEntry } from './api-types';
 import { SoftToken } from './soft-token';
 import { memoryStore } from './testing/recorder';

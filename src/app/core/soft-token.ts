@@ -1,5 +1,5 @@
-import type { SecureStore } from '../native/secure-store';
-import type { Storage } from '../native/storage';
+import type { SecureStore } from '@native/secure-store';
+import type { Storage } from '@native/storage';
 import type { ApiFailure, AuthSecretEntry, TokenCheck } from './api-types';
 import { totp } from './totp';
 import type { UserInfo } from './user-info';

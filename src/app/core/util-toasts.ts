@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
-import { Storage } from '../native/storage';
+import { Storage } from '@native/storage';
 import { icon } from './icons';
 import { setMarkup } from './markup';
 import { present } from './overlay-host';

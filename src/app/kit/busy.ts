@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
-import { Loading } from '../core/loading';
-import { PageLife, type Stay } from '../core/page-life';
-import { UtilToasts } from '../core/util-toasts';
+import { Loading } from '@core/loading';
+import { PageLife, type Stay } from '@core/page-life';
+import { UtilToasts } from '@core/util-toasts';
 
 /** What a tap starts: once at a time for its page, under one loading indicator that closes in every outcome. */
 @Injectable({ providedIn: 'root' })

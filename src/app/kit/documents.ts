@@ -1,7 +1,7 @@
 import { isValidCnpj } from '@brazilian-utils/brazilian-utils/is-valid-cnpj';
 import { isValidCpf } from '@brazilian-utils/brazilian-utils/is-valid-cpf';
-import { edition } from '../core/edition';
-import type { UserInfo } from '../core/user-info';
+import { edition } from '@core/edition';
+import type { UserInfo } from '@core/user-info';
 
 type Documents = Pick<UserInfo, 'cpf' | 'cnpj'>;
 

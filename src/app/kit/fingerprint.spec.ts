@@ -1,10 +1,10 @@
 import type { Platform } from '@ionic/angular/platform';
-import type { EnvCtrl } from '../core/env-ctrl';
-import type { UtilToasts } from '../core/util-toasts';
-import { Aes256 } from '../native/aes256';
-import type { SecureStore } from '../native/secure-store';
-import type { Storage } from '../native/storage';
-import type { AndroidTouch, IosTouch } from '../native/touch';
+import type { EnvCtrl } from '@core/env-ctrl';
+import type { UtilToasts } from '@core/util-toasts';
+import { Aes256 } from '@native/aes256';
+import type { SecureStore } from '@native/secure-store';
+import type { Storage } from '@native/storage';
+import type { AndroidTouch, IosTouch } from '@native/touch';
 import { Fingerprint } from './fingerprint';
 
 const [ANA, CARLA] = [{ cpf: '11111100187' }, { cpf: '11111100349' }];

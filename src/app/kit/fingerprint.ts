@@ -1,12 +1,12 @@
 import { Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
-import { EnvCtrl } from '../core/env-ctrl';
-import type { UserInfo } from '../core/user-info';
-import { UtilToasts } from '../core/util-toasts';
-import { Aes256 } from '../native/aes256';
-import { SecureStore } from '../native/secure-store';
-import { Storage } from '../native/storage';
-import { AndroidTouch, IosTouch } from '../native/touch';
+import { EnvCtrl } from '@core/env-ctrl';
+import type { UserInfo } from '@core/user-info';
+import { UtilToasts } from '@core/util-toasts';
+import { Aes256 } from '@native/aes256';
+import { SecureStore } from '@native/secure-store';
+import { Storage } from '@native/storage';
+import { AndroidTouch, IosTouch } from '@native/touch';
 import type { Documents } from './saved-login';
 
 interface Credential {

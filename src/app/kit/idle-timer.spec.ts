@@ -1,7 +1,7 @@
-import type { ApiCtrl } from '../core/api-ctrl';
-import { Events } from '../core/events';
-import { Loading } from '../core/loading';
-import { PageLife } from '../core/page-life';
+import type { ApiCtrl } from '@core/api-ctrl';
+import { Events } from '@core/events';
+import { Loading } from '@core/loading';
+import { PageLife } from '@core/page-life';
 import { IdleTimer } from './idle-timer';
 import type { NavCtrl } from './nav-ctrl';
 

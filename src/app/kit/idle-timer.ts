@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
-import { ApiCtrl } from '../core/api-ctrl';
-import { Events } from '../core/events';
-import { Loading } from '../core/loading';
+import { ApiCtrl } from '@core/api-ctrl';
+import { Events } from '@core/events';
+import { Loading } from '@core/loading';
 import { NavCtrl } from './nav-ctrl';
 
 const MINUTE = 60_000;

@@ -1,6 +1,6 @@
-import type { EnvCtrl } from '../core/env-ctrl';
-import { memoryStore } from '../core/testing/recorder';
-import type { Storage } from '../native/storage';
+import type { EnvCtrl } from '@core/env-ctrl';
+import { memoryStore } from '@core/testing/recorder';
+import type { Storage } from '@native/storage';
 import { type Intro, IntroFlag } from './intro-flag';
 
 describe('IntroFlag', () => {

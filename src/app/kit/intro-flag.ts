@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
-import { EnvCtrl } from '../core/env-ctrl';
-import { Storage } from '../native/storage';
+import { EnvCtrl } from '@core/env-ctrl';
+import { Storage } from '@native/storage';
 import type { PageRef } from './nav-ctrl';
 
 /** An intro that each customer hides for themselves, by its word; or one for the whole phone, by its storage key. */

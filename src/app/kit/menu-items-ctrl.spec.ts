@@ -1,10 +1,10 @@
 import type { Platform } from '@ionic/angular/platform';
-import type { ApiCtrl } from '../core/api-ctrl';
-import type { ApiResult } from '../core/api-types';
-import type { AvailableFeatures } from '../core/endpoints/userdata';
-import { EnvCtrl } from '../core/env-ctrl';
-import { Events } from '../core/events';
-import { PageLife } from '../core/page-life';
+import type { ApiCtrl } from '@core/api-ctrl';
+import type { ApiResult } from '@core/api-types';
+import type { AvailableFeatures } from '@core/endpoints/userdata';
+import { EnvCtrl } from '@core/env-ctrl';
+import { Events } from '@core/events';
+import { PageLife } from '@core/page-life';
 import { MenuItemsCtrl } from './menu-items-ctrl';
 
 interface Case {

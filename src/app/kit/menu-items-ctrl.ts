@@ -1,10 +1,10 @@
 import { Injectable, computed, signal } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
-import { ApiCtrl } from '../core/api-ctrl';
-import type { AvailableFeatures, MenuTile } from '../core/endpoints/userdata';
-import { EnvCtrl } from '../core/env-ctrl';
-import { Events } from '../core/events';
-import { PageLife } from '../core/page-life';
+import { ApiCtrl } from '@core/api-ctrl';
+import type { AvailableFeatures, MenuTile } from '@core/endpoints/userdata';
+import { EnvCtrl } from '@core/env-ctrl';
+import { Events } from '@core/events';
+import { PageLife } from '@core/page-life';
 
 const tile = (title: string, key: string): MenuTile => ({ title, key, tick: false });
 

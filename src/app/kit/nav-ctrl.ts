@@ -1,8 +1,8 @@
 import { Injectable, type InputSignal, type Type } from '@angular/core';
 import type {} from '@ionic/core'; // the element types, which a test build would miss
-import { Loading } from '../core/loading';
-import { PageLife, Stay } from '../core/page-life';
-import { UtilToasts } from '../core/util-toasts';
+import { Loading } from '@core/loading';
+import { PageLife, Stay } from '@core/page-life';
+import { UtilToasts } from '@core/util-toasts';
 
 /** A page class, loaded when it is first opened. */
 export type PageRef<T extends object = object> = () => Promise<Type<T>>;

@@ -1,10 +1,10 @@
-import type { ApiResult } from '../core/api-types';
-import { Loading } from '../core/loading';
-import { PageLife } from '../core/page-life';
-import { memoryStore } from '../core/testing/recorder';
-import type { AlertOptions, UtilAlerts } from '../core/util-alerts';
-import { GENERIC_ERROR, type UtilToasts } from '../core/util-toasts';
-import type { Storage } from '../native/storage';
+import type { ApiResult } from '@core/api-types';
+import { Loading } from '@core/loading';
+import { PageLife } from '@core/page-life';
+import { memoryStore } from '@core/testing/recorder';
+import type { AlertOptions, UtilAlerts } from '@core/util-alerts';
+import { GENERIC_ERROR, type UtilToasts } from '@core/util-toasts';
+import type { Storage } from '@native/storage';
 import { Busy } from './busy';
 import type { NavCtrl } from './nav-ctrl';
 import { Once } from './once';

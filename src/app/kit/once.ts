@@ -1,8 +1,8 @@
 import { Injectable } from '@angular/core';
-import type { ApiResult } from '../core/api-types';
-import { UtilAlerts } from '../core/util-alerts';
-import { GENERIC_ERROR, UtilToasts } from '../core/util-toasts';
-import { Storage } from '../native/storage';
+import type { ApiResult } from '@core/api-types';
+import { UtilAlerts } from '@core/util-alerts';
+import { GENERIC_ERROR, UtilToasts } from '@core/util-toasts';
+import { Storage } from '@native/storage';
 import { Busy } from './busy';
 import { NavCtrl, type PageRef } from './nav-ctrl';
 

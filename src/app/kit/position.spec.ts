@@ -1,6 +1,6 @@
-import { PageLeft, PageLife, Stay } from '../core/page-life';
-import type { AlertOptions, UtilAlerts } from '../core/util-alerts';
-import type { UtilToasts } from '../core/util-toasts';
+import { PageLeft, PageLife, Stay } from '@core/page-life';
+import type { AlertOptions, UtilAlerts } from '@core/util-alerts';
+import type { UtilToasts } from '@core/util-toasts';
 import { Position } from './position';
 
 describe('Position', () => {

@@ -1,9 +1,9 @@
 import { Injectable } from '@angular/core';
-import { PageLife } from '../core/page-life';
-import { UtilAlerts } from '../core/util-alerts';
-import { UtilToasts } from '../core/util-toasts';
-import { Diagnostic } from '../native/diagnostic';
-import { Geolocation } from '../native/geolocation';
+import { PageLife } from '@core/page-life';
+import { UtilAlerts } from '@core/util-alerts';
+import { UtilToasts } from '@core/util-toasts';
+import { Diagnostic } from '@native/diagnostic';
+import { Geolocation } from '@native/geolocation';
 
 export interface PositionRequest {
   options?: { enableHighAccuracy?: boolean; timeout?: number; maximumAge?: number };

@@ -1,5 +1,5 @@
-import type { EnvCtrl } from '../core/env-ctrl';
-import type { Storage } from '../native/storage';
+import type { EnvCtrl } from '@core/env-ctrl';
+import type { Storage } from '@native/storage';
 import { SavedLogin } from './saved-login';
 
 const CPF = '11111100187';

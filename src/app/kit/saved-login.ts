@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
-import { EnvCtrl } from '../core/env-ctrl';
-import { Storage } from '../native/storage';
+import { EnvCtrl } from '@core/env-ctrl';
+import { Storage } from '@native/storage';
 
 /** Who signs in: a person with the CPF, or somebody for a company, whose CNPJ comes with it. Digits. */
 export interface Documents {

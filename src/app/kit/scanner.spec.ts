@@ -1,4 +1,4 @@
-import type { UtilToasts } from '../core/util-toasts';
+import type { UtilToasts } from '@core/util-toasts';
 import { Scanner } from './scanner';
 
 describe('Scanner', () => {

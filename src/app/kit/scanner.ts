@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
-import { UtilToasts } from '../core/util-toasts';
-import { BarcodeScanner } from '../native/scanner';
+import { UtilToasts } from '@core/util-toasts';
+import { BarcodeScanner } from '@native/scanner';
 
 /** Reads a code with the camera. */
 @Injectable({ providedIn: 'root' })

@@ -1,12 +1,12 @@
 import { Injectable } from '@angular/core';
-import { ApiCtrl } from '../core/api-ctrl';
-import { EnvCtrl } from '../core/env-ctrl';
-import { Events } from '../core/events';
-import { PageLife, Stay } from '../core/page-life';
-import { UtilAlerts } from '../core/util-alerts';
-import { ModalCtrl } from '../native/modal-ctrl';
-import { Storage } from '../native/storage';
-import { screens } from '../screens';
+import { ApiCtrl } from '@core/api-ctrl';
+import { EnvCtrl } from '@core/env-ctrl';
+import { Events } from '@core/events';
+import { PageLife, Stay } from '@core/page-life';
+import { UtilAlerts } from '@core/util-alerts';
+import { ModalCtrl } from '@native/modal-ctrl';
+import { Storage } from '@native/storage';
+import { screens } from '@screens';
 import { IdleTimer } from './idle-timer';
 import { NavCtrl } from './nav-ctrl';
 

@@ -1,9 +1,9 @@
-import type { ApiFailure, Voucher } from '../core/api-types';
-import { Loading } from '../core/loading';
-import { PageLife } from '../core/page-life';
-import type { AlertOptions, UtilAlerts } from '../core/util-alerts';
-import type { UtilToasts } from '../core/util-toasts';
-import type { Clipboard } from '../native/clipboard';
+import type { ApiFailure, Voucher } from '@core/api-types';
+import { Loading } from '@core/loading';
+import { PageLife } from '@core/page-life';
+import type { AlertOptions, UtilAlerts } from '@core/util-alerts';
+import type { UtilToasts } from '@core/util-toasts';
+import type { Clipboard } from '@native/clipboard';
 import { Busy } from './busy';
 import type { NavCtrl } from './nav-ctrl';
 import { Share } from './share';

@@ -1,9 +1,9 @@
 import { Injectable } from '@angular/core';
-import type { ApiResult, Voucher } from '../core/api-types';
-import { UtilAlerts } from '../core/util-alerts';
-import { UtilToasts } from '../core/util-toasts';
-import { Clipboard } from '../native/clipboard';
-import { SocialSharing } from '../native/social-sharing';
+import type { ApiResult, Voucher } from '@core/api-types';
+import { UtilAlerts } from '@core/util-alerts';
+import { UtilToasts } from '@core/util-toasts';
+import { Clipboard } from '@native/clipboard';
+import { SocialSharing } from '@native/social-sharing';
 import { Busy } from './busy';
 import { NavCtrl } from './nav-ctrl';
 

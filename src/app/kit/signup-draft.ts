@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { Storage } from '../native/storage';
+import { Storage } from '@native/storage';
 
 /** An unfinished signup, as it is stored. */
 export interface SignupDraft {

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { Storage } from '../native/storage';
+import { Storage } from '@native/storage';
 import { Busy } from './busy';
 import { SavedSignup } from './signup-draft';
 

@@ -1,9 +1,9 @@
 import { Injectable } from '@angular/core';
-import { ApiCtrl } from '../core/api-ctrl';
-import { EnvCtrl } from '../core/env-ctrl';
-import { Events } from '../core/events';
-import type { UserInfo } from '../core/user-info';
-import { Storage } from '../native/storage';
+import { ApiCtrl } from '@core/api-ctrl';
+import { EnvCtrl } from '@core/env-ctrl';
+import { Events } from '@core/events';
+import type { UserInfo } from '@core/user-info';
+import { Storage } from '@native/storage';
 
 /** Who has signed in to a company's account: its holder, or one of the users whom the holder has invited. */
 @Injectable({ providedIn: 'root' })

@@ -1,4 +1,4 @@
-import type { UtilToasts } from '../core/util-toasts';
+import type { UtilToasts } from '@core/util-toasts';
 import { UtilNative } from './util-native';
 
 describe('UtilNative', () => {

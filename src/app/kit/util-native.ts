@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
-import { UtilToasts } from '../core/util-toasts';
-import { Camera, fit } from '../native/camera';
+import { UtilToasts } from '@core/util-toasts';
+import { Camera, fit } from '@native/camera';
 
 @Injectable({ providedIn: 'root' })
 export class UtilNative {

@@ -1,6 +1,6 @@
-import type { HttpReply, HttpRequest } from '../../native/http';
-import type { SecureStore } from '../../native/secure-store';
-import type { Storage } from '../../native/storage';
+import type { HttpReply, HttpRequest } from '@native/http';
+import type { SecureStore } from '@native/secure-store';
+import type { Storage } from '@native/storage';
 import { ApiCtrl } from '../api-ctrl';
 import { EnvCtrl } from '../env-ctrl';
 import { Events } from '../events';

@@ -1,6 +1,6 @@
 import { Component, type OnInit, signal } from '@angular/core';
-import { ApiCtrl } from '../../core/api-ctrl';
-import { Storage } from '../../native/storage';
+import { ApiCtrl } from '@core/api-ctrl';
+import { Storage } from '@native/storage';
 import { formatCurrency } from '../text';
 
 /** The customer's name beside the balance, once both are known. */

@@ -1,5 +1,5 @@
 import { Component, ElementRef, effect, input } from '@angular/core';
-import { icon } from '../../core/icons';
+import { icon } from '@core/icons';
 
 /** An icon of the app, inline, in the colour of the text around it. */
 @Component({ selector: 'vector', template: '', host: { 'aria-hidden': 'true' } })

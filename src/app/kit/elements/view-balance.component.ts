@@ -1,6 +1,6 @@
 import { Component, input, linkedSignal, type Signal, signal } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { ApiCtrl } from '../../core/api-ctrl';
+import { ApiCtrl } from '@core/api-ctrl';
 import { countUp } from '../count-up';
 import { formatCurrency } from '../text';
 import { VectorComponent } from './vector.component';

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { ApiCtrl } from '../../core/api-ctrl';
-import { recorder, refusal } from '../../core/testing/recorder';
+import { ApiCtrl } from '@core/api-ctrl';
+import { recorder, refusal } from '@core/testing/recorder';
 import { ViewBalanceComponent } from './view-balance.component';
 
 describe('view-balance', () => {

@@ -1,5 +1,5 @@
 import type { Dayjs, ManipulateType } from 'dayjs';
-import type { DatePicker } from '../../native/date-picker';
+import type { DatePicker } from '@native/date-picker';
 import { dayjs } from '../dates';
 import { type Field, fieldsOf, groupsOf, settle, textOf } from './fields';
 

@@ -1,6 +1,6 @@
-import type { ApiCtrl } from '../../core/api-ctrl';
-import type { BusinessInfo } from '../../core/endpoints/signup';
-import type { UtilToasts } from '../../core/util-toasts';
+import type { ApiCtrl } from '@core/api-ctrl';
+import type { BusinessInfo } from '@core/endpoints/signup';
+import type { UtilToasts } from '@core/util-toasts';
 import { type Field, fieldsOf, groupNamed, groupsOf, write } from './fields';
 import { unmasked } from './masks';
 

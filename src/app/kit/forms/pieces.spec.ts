@@ -1,6 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { Clipboard } from '../../native/clipboard';
+import { Clipboard } from '@native/clipboard';
 import { NewPassword } from '../password/new-password';
 import { PasswordField } from '../password/password-field';
 import { AmountField } from './amount-field';

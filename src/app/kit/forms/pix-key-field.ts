@@ -1,5 +1,5 @@
 import { Component, booleanAttribute, computed, input, linkedSignal, signal } from '@angular/core';
-import { Clipboard } from '../../native/clipboard';
+import { Clipboard } from '@native/clipboard';
 import { uniqueId } from '../unique-id';
 import { type PixKeyKind, pixKeyText } from './pix-key';
 import { type Option, SelectField } from './select-field';

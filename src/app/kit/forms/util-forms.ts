@@ -1,11 +1,11 @@
 import { Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
 import type { Dayjs } from 'dayjs';
-import { ApiCtrl } from '../../core/api-ctrl';
-import { html } from '../../core/markup';
-import { UtilToasts } from '../../core/util-toasts';
-import { DatePicker } from '../../native/date-picker';
-import { screens } from '../../screens';
+import { ApiCtrl } from '@core/api-ctrl';
+import { html } from '@core/markup';
+import { UtilToasts } from '@core/util-toasts';
+import { DatePicker } from '@native/date-picker';
+import { screens } from '@screens';
 import { Busy } from '../busy';
 import { Fees } from '../money/fees';
 import type { NavCtrl } from '../nav-ctrl';

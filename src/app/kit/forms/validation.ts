@@ -1,4 +1,4 @@
-import type { ApiCtrl } from '../../core/api-ctrl';
+import type { ApiCtrl } from '@core/api-ctrl';
 import { formatCurrency } from '../text';
 import { groupNamed, groupsOf, setInvalid, textOf } from './fields';
 import { labels } from './labels';

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
 import type { Dayjs } from 'dayjs';
-import type { Period } from '../../core/api-types';
+import type { Period } from '@core/api-types';
 import { VectorComponent } from '../elements/vector.component';
 import { uniqueId } from '../unique-id';
 

@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import type { CreatedBillet } from '../../core/endpoints/boleto';
+import type { CreatedBillet } from '@core/endpoints/boleto';
 import { Share } from '../share';
 import { formatMask } from '../text';
 

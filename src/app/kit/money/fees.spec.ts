@@ -1,5 +1,5 @@
-import type { TaxParameter } from '../../core/endpoints/payment';
-import type { CustomerPlan } from '../../core/endpoints/plan';
+import type { TaxParameter } from '@core/endpoints/payment';
+import type { CustomerPlan } from '@core/endpoints/plan';
 import { partnerFees, planFees } from './fees';
 
 const rule = (transactionType: string, taxValue: number, taxValueType = 'value') => ({

@@ -1,11 +1,11 @@
 import { Injectable } from '@angular/core';
-import { ApiCtrl } from '../../core/api-ctrl';
-import type { PartnerTaxes, WorkingTime } from '../../core/api-types';
-import type { TaxParameter, TaxRule } from '../../core/endpoints/payment';
-import type { CustomerPlan } from '../../core/endpoints/plan';
-import { Events } from '../../core/events';
-import { PageLife } from '../../core/page-life';
-import { Storage } from '../../native/storage';
+import { ApiCtrl } from '@core/api-ctrl';
+import type { PartnerTaxes, WorkingTime } from '@core/api-types';
+import type { TaxParameter, TaxRule } from '@core/endpoints/payment';
+import type { CustomerPlan } from '@core/endpoints/plan';
+import { Events } from '@core/events';
+import { PageLife } from '@core/page-life';
+import { Storage } from '@native/storage';
 import { formatCurrency } from '../text';
 
 const DEFAULTS: PartnerTaxes = {

@@ -1,4 +1,4 @@
-import type { ApiCtrl } from '../../core/api-ctrl';
+import type { ApiCtrl } from '@core/api-ctrl';
 
 /** Each is empty when the server does not tell it. */
 export interface LimitRequestDays {

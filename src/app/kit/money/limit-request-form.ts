@@ -1,7 +1,7 @@
 import { Component, type OnInit, input, output, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { ApiCtrl } from '../../core/api-ctrl';
-import type { WantedLimit } from '../../core/endpoints/plan';
+import { ApiCtrl } from '@core/api-ctrl';
+import type { WantedLimit } from '@core/endpoints/plan';
 import { AmountField } from '../forms/amount-field';
 import { FormStep } from '../forms/form-step';
 import { uniqueId } from '../unique-id';

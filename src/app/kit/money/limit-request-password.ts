@@ -1,6 +1,6 @@
 import { Component, input, output, signal } from '@angular/core';
-import { ApiCtrl } from '../../core/api-ctrl';
-import { Storage } from '../../native/storage';
+import { ApiCtrl } from '@core/api-ctrl';
+import { Storage } from '@native/storage';
 import { Busy } from '../busy';
 import { PasswordStep } from '../password/password-step';
 import { Notice } from '../views/notice';

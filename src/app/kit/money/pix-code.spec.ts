@@ -1,6 +1,6 @@
-import type { ApiCtrl } from '../../core/api-ctrl';
-import type { BRCodeDecodedData, DecodedBRCode, PixChargePayload, PixKeyInfo } from '../../core/endpoints/pix';
-import type { UtilToasts } from '../../core/util-toasts';
+import type { ApiCtrl } from '@core/api-ctrl';
+import type { BRCodeDecodedData, DecodedBRCode, PixChargePayload, PixKeyInfo } from '@core/endpoints/pix';
+import type { UtilToasts } from '@core/util-toasts';
 import { chargeAmount, chargeRows, codeTerms, PixCodes, receiverRows, settled } from './pix-code';
 
 const receiver = {

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
-import { ApiCtrl } from '../../core/api-ctrl';
-import type { BRCodeDecodedData, DecodedBRCode, PixChargePayload, PixKeyInfo } from '../../core/endpoints/pix';
-import { UtilToasts } from '../../core/util-toasts';
+import { ApiCtrl } from '@core/api-ctrl';
+import type { BRCodeDecodedData, DecodedBRCode, PixChargePayload, PixKeyInfo } from '@core/endpoints/pix';
+import { UtilToasts } from '@core/util-toasts';
 import { formatDate } from '../dates';
 import { pixKeyText } from '../forms/pix-key';
 import { formatCurrency } from '../text';

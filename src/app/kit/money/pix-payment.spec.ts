@@ -1,11 +1,11 @@
 import type { InputSignal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { ApiCtrl } from '../../core/api-ctrl';
-import type { PixKeyInfo } from '../../core/endpoints/pix';
-import { recorder } from '../../core/testing/recorder';
-import { UtilAlerts } from '../../core/util-alerts';
-import { UtilToasts } from '../../core/util-toasts';
-import { Storage } from '../../native/storage';
+import { ApiCtrl } from '@core/api-ctrl';
+import type { PixKeyInfo } from '@core/endpoints/pix';
+import { recorder } from '@core/testing/recorder';
+import { UtilAlerts } from '@core/util-alerts';
+import { UtilToasts } from '@core/util-toasts';
+import { Storage } from '@native/storage';
 import { NavCtrl, type PageRef } from '../nav-ctrl';
 import { type PixOrder, PixPayment, type SentPix } from './pix-payment';
 

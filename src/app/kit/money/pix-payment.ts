@@ -1,11 +1,11 @@
 import { Injectable } from '@angular/core';
-import { ApiCtrl } from '../../core/api-ctrl';
-import type { ApiResult } from '../../core/api-types';
-import type { PixKeyInfo, PixTransferReply, PixTransferRequest } from '../../core/endpoints/pix';
-import { EnvCtrl } from '../../core/env-ctrl';
-import { html } from '../../core/markup';
-import { UtilAlerts } from '../../core/util-alerts';
-import { screens } from '../../screens';
+import { ApiCtrl } from '@core/api-ctrl';
+import type { ApiResult } from '@core/api-types';
+import type { PixKeyInfo, PixTransferReply, PixTransferRequest } from '@core/endpoints/pix';
+import { EnvCtrl } from '@core/env-ctrl';
+import { html } from '@core/markup';
+import { UtilAlerts } from '@core/util-alerts';
+import { screens } from '@screens';
 import { dayjs } from '../dates';
 import { Gates } from '../gates';
 import { NavCtrl, type PageRef, type ParamsOf } from '../nav-ctrl';

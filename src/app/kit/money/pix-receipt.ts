@@ -1,7 +1,7 @@
 import { Component, computed, input, signal } from '@angular/core';
-import type { PixKeyInfo } from '../../core/endpoints/pix';
-import type { UserInfo } from '../../core/user-info';
-import { Storage } from '../../native/storage';
+import type { PixKeyInfo } from '@core/endpoints/pix';
+import type { UserInfo } from '@core/user-info';
+import { Storage } from '@native/storage';
 import { dayjs } from '../dates';
 import { Receipt, type ReceiptSection } from '../views/receipt';
 import { PixPayment, type SentPix } from './pix-payment';

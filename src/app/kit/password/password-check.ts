@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
-import { ApiCtrl } from '../../core/api-ctrl';
-import type { ApiFailure } from '../../core/api-types';
-import { Storage } from '../../native/storage';
+import { ApiCtrl } from '@core/api-ctrl';
+import type { ApiFailure } from '@core/api-types';
+import { Storage } from '@native/storage';
 import { type Intention, Once } from '../once';
 
 interface PasswordStep<T> extends Intention<T> {

@@ -1,9 +1,9 @@
-import type { ApiCtrl } from '../../core/api-ctrl';
-import type { ApiResult } from '../../core/api-types';
-import type { Contact } from '../../core/endpoints/userdata/contacts';
-import type { InsuranceOption } from '../../core/endpoints/userdata/insurance';
-import type { UtilToasts } from '../../core/util-toasts';
-import type { Contacts, PhoneContact } from '../../native/contacts';
+import type { ApiCtrl } from '@core/api-ctrl';
+import type { ApiResult } from '@core/api-types';
+import type { Contact } from '@core/endpoints/userdata/contacts';
+import type { InsuranceOption } from '@core/endpoints/userdata/insurance';
+import type { UtilToasts } from '@core/util-toasts';
+import type { Contacts, PhoneContact } from '@native/contacts';
 import { normalize } from '../text';
 
 /** A person of the phone's own contact book. */

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import banks from '../../../assets/data/banks.json';
-import { ApiCtrl } from '../../core/api-ctrl';
-import { UtilToasts } from '../../core/util-toasts';
-import { Contacts } from '../../native/contacts';
+import { ApiCtrl } from '@core/api-ctrl';
+import { UtilToasts } from '@core/util-toasts';
+import { Contacts } from '@native/contacts';
 import { NavCtrl } from '../nav-ctrl';
 import { UtilSelectPage } from './util-select';
 

@@ -2,10 +2,10 @@ import { Component, computed, effect, type ElementRef, input, type OnInit, signa
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { ApiCtrl } from '../../core/api-ctrl';
-import { PageLeft } from '../../core/page-life';
-import { UtilToasts } from '../../core/util-toasts';
-import { Contacts } from '../../native/contacts';
+import { ApiCtrl } from '@core/api-ctrl';
+import { PageLeft } from '@core/page-life';
+import { UtilToasts } from '@core/util-toasts';
+import { Contacts } from '@native/contacts';
 import { ListSkeleton } from '../lists/list-skeleton';
 import { NavCtrl } from '../nav-ctrl';
 import { normalize } from '../text';

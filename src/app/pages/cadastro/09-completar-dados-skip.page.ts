@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
-import { NavCtrl } from '../../kit/nav-ctrl';
-import { Notice } from '../../kit/views/notice';
-import { screens } from '../../screens';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { Notice } from '@kit/views/notice';
+import { screens } from '@screens';
 
 /** The optional data can wait. */
 @Component({

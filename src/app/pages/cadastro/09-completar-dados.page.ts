@@ -1,16 +1,16 @@
 import { type AfterViewInit, Component, ElementRef, input, signal, viewChild } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { ApiCtrl } from '../../core/api-ctrl';
-import type { SignupComplementaryInfo } from '../../core/endpoints/signup';
-import { EnvCtrl } from '../../core/env-ctrl';
-import { PAGE_FRAME } from '../../kit/elements/page-header';
-import { FormStep } from '../../kit/forms/form-step';
-import { liveLookup } from '../../kit/forms/live-lookup';
-import { SelectField } from '../../kit/forms/select-field';
-import { UtilForms } from '../../kit/forms/util-forms';
-import { NavCtrl } from '../../kit/nav-ctrl';
-import { type SignupParams, SignupStep } from '../../kit/signup-step';
-import { screens } from '../../screens';
+import { ApiCtrl } from '@core/api-ctrl';
+import type { SignupComplementaryInfo } from '@core/endpoints/signup';
+import { EnvCtrl } from '@core/env-ctrl';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { FormStep } from '@kit/forms/form-step';
+import { liveLookup } from '@kit/forms/live-lookup';
+import { SelectField } from '@kit/forms/select-field';
+import { UtilForms } from '@kit/forms/util-forms';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { type SignupParams, SignupStep } from '@kit/signup-step';
+import { screens } from '@screens';
 
 const FORM = 'cadastro-09-completar-dados';
 const INCOME_BRACKETS = [

@@ -1,10 +1,10 @@
 import { Component, type OnInit, input } from '@angular/core';
-import { ApiCtrl } from '../../core/api-ctrl';
-import { UtilToasts } from '../../core/util-toasts';
-import { Busy } from '../../kit/busy';
-import { SavedSignup } from '../../kit/signup-draft';
-import { Session } from '../../kit/session';
-import { Notice } from '../../kit/views/notice';
+import { ApiCtrl } from '@core/api-ctrl';
+import { UtilToasts } from '@core/util-toasts';
+import { Busy } from '@kit/busy';
+import { SavedSignup } from '@kit/signup-draft';
+import { Session } from '@kit/session';
+import { Notice } from '@kit/views/notice';
 
 /** The end of a signup: the phone forgets it, and a minor's account waits for the responsible adult. */
 @Component({

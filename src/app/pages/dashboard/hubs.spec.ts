@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Platform } from '@ionic/angular/platform';
-import { EnvCtrl } from '../../core/env-ctrl';
+import { EnvCtrl } from '@core/env-ctrl';
 import { DashboardOpcoesPage } from './opcoes/opcoes';
 import { DashboardServicosPage } from './servicos/servicos';
 

@@ -1,10 +1,10 @@
 import { Component } from '@angular/core';
-import { ApiCtrl } from '../../core/api-ctrl';
-import { Pager } from '../../kit/elements/pager';
-import { PAGE_FRAME } from '../../kit/elements/page-header';
-import { NavCtrl } from '../../kit/nav-ctrl';
-import { Storage } from '../../native/storage';
-import { screens } from '../../screens';
+import { ApiCtrl } from '@core/api-ctrl';
+import { Pager } from '@kit/elements/pager';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { Storage } from '@native/storage';
+import { screens } from '@screens';
 
 /** What a new customer sees first: three slides and the two ways in. */
 @Component({ selector: 'page-intro', templateUrl: './intro.html', imports: [PAGE_FRAME, Pager] })

@@ -1,8 +1,8 @@
 import type { Platform } from '@ionic/angular/platform';
-import type { ApiCtrl } from '../../../core/api-ctrl';
-import type { ApiResult, PartnerTaxes } from '../../../core/api-types';
-import type { UtilToasts } from '../../../core/util-toasts';
-import type { DatePicker } from '../../../native/date-picker';
+import type { ApiCtrl } from '@core/api-ctrl';
+import type { ApiResult, PartnerTaxes } from '@core/api-types';
+import type { UtilToasts } from '@core/util-toasts';
+import type { DatePicker } from '@native/date-picker';
 import type { Busy } from '../../busy';
 import type { Fees } from '../../money/fees';
 import type { NavCtrl } from '../../nav-ctrl';

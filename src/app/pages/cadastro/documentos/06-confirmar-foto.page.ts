@@ -1,12 +1,12 @@
 import { Component, input, linkedSignal, signal } from '@angular/core';
-import { ApiCtrl } from '../../../core/api-ctrl';
-import type { DocumentPhoto } from '../../../core/endpoints/signup';
-import { Busy } from '../../../kit/busy';
-import { PAGE_FRAME } from '../../../kit/elements/page-header';
-import { NavCtrl } from '../../../kit/nav-ctrl';
-import { PhotoConfirm } from '../../../kit/photo/photo-confirm';
-import { UtilNative } from '../../../kit/util-native';
-import { screens } from '../../../screens';
+import { ApiCtrl } from '@core/api-ctrl';
+import type { DocumentPhoto } from '@core/endpoints/signup';
+import { Busy } from '@kit/busy';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { PhotoConfirm } from '@kit/photo/photo-confirm';
+import { UtilNative } from '@kit/util-native';
+import { screens } from '@screens';
 import type { DocumentImages, PhotoParams } from './document-images';
 
 /** The front of the document to look at and send, and then its back. */

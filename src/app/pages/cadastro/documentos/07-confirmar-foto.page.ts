@@ -1,12 +1,12 @@
 import { Component, input, linkedSignal } from '@angular/core';
-import { ApiCtrl } from '../../../core/api-ctrl';
-import { EnvCtrl } from '../../../core/env-ctrl';
-import { Busy } from '../../../kit/busy';
-import { PAGE_FRAME } from '../../../kit/elements/page-header';
-import { NavCtrl } from '../../../kit/nav-ctrl';
-import { PhotoConfirm } from '../../../kit/photo/photo-confirm';
-import { Position } from '../../../kit/position';
-import { screens } from '../../../screens';
+import { ApiCtrl } from '@core/api-ctrl';
+import { EnvCtrl } from '@core/env-ctrl';
+import { Busy } from '@kit/busy';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { PhotoConfirm } from '@kit/photo/photo-confirm';
+import { Position } from '@kit/position';
+import { screens } from '@screens';
 import type { DocumentImages, PhotoParams } from './document-images';
 
 /** Selfies that one run of the app sends, whoever they show. */

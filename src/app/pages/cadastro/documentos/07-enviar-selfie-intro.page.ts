@@ -1,9 +1,9 @@
 import { Component, input } from '@angular/core';
-import { Busy } from '../../../kit/busy';
-import { NavCtrl } from '../../../kit/nav-ctrl';
-import { UtilNative } from '../../../kit/util-native';
-import { Notice } from '../../../kit/views/notice';
-import { screens } from '../../../screens';
+import { Busy } from '@kit/busy';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { UtilNative } from '@kit/util-native';
+import { Notice } from '@kit/views/notice';
+import { screens } from '@screens';
 import type { DocumentImages, PhotoParams } from './document-images';
 
 /** What the selfie has to show, and the camera. */

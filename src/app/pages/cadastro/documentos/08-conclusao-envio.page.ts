@@ -1,8 +1,8 @@
 import { Component, type OnInit, input, signal } from '@angular/core';
-import { ApiCtrl } from '../../../core/api-ctrl';
-import { NavCtrl } from '../../../kit/nav-ctrl';
-import { Notice } from '../../../kit/views/notice';
-import { screens } from '../../../screens';
+import { ApiCtrl } from '@core/api-ctrl';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { Notice } from '@kit/views/notice';
+import { screens } from '@screens';
 import type { PhotoParams } from './document-images';
 
 /** The photos are with the people who look at them; says how long that can take. */

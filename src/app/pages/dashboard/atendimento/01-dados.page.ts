@@ -1,14 +1,14 @@
 import { Component, type OnInit, signal } from '@angular/core';
-import { ApiCtrl } from '../../../core/api-ctrl';
-import type { SupportTicket } from '../../../core/endpoints/userdata';
-import { EnvCtrl } from '../../../core/env-ctrl';
-import { Busy } from '../../../kit/busy';
-import { PAGE_FRAME } from '../../../kit/elements/page-header';
-import { FormStep } from '../../../kit/forms/form-step';
-import { NavCtrl } from '../../../kit/nav-ctrl';
-import { InAppBrowser } from '../../../native/browser';
-import { Storage } from '../../../native/storage';
-import { screens } from '../../../screens';
+import { ApiCtrl } from '@core/api-ctrl';
+import type { SupportTicket } from '@core/endpoints/userdata';
+import { EnvCtrl } from '@core/env-ctrl';
+import { Busy } from '@kit/busy';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { FormStep } from '@kit/forms/form-step';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { InAppBrowser } from '@native/browser';
+import { Storage } from '@native/storage';
+import { screens } from '@screens';
 import { DashboardTabsComponent } from '../tabs/tabs.component';
 
 const quiet = { showLoader: false, displayToasts: false };

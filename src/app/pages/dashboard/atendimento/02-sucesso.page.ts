@@ -1,8 +1,8 @@
 import { Component } from '@angular/core';
-import { PAGE_FRAME } from '../../../kit/elements/page-header';
-import { NavCtrl } from '../../../kit/nav-ctrl';
-import { Notice } from '../../../kit/views/notice';
-import { screens } from '../../../screens';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { Notice } from '@kit/views/notice';
+import { screens } from '@screens';
 import { DashboardTabsComponent } from '../tabs/tabs.component';
 
 /** The support has the customer's message. */

@@ -1,12 +1,12 @@
 import { Component } from '@angular/core';
-import { EnvCtrl } from '../../../core/env-ctrl';
-import { UtilToasts } from '../../../core/util-toasts';
-import { Busy } from '../../../kit/busy';
-import { PAGE_FRAME } from '../../../kit/elements/page-header';
-import { Gates } from '../../../kit/gates';
-import { NavCtrl } from '../../../kit/nav-ctrl';
-import { type MenuEntry, MenuList } from '../../../kit/views/menu-list';
-import { screens } from '../../../screens';
+import { EnvCtrl } from '@core/env-ctrl';
+import { UtilToasts } from '@core/util-toasts';
+import { Busy } from '@kit/busy';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { Gates } from '@kit/gates';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { type MenuEntry, MenuList } from '@kit/views/menu-list';
+import { screens } from '@screens';
 import { DashboardTabsComponent } from '../tabs/tabs.component';
 
 /** What the account can be asked: balance, statement and the lists of what was paid, sent and scheduled. */

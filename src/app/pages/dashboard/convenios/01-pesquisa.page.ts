@@ -1,8 +1,8 @@
 import { afterNextRender, Component, ElementRef } from '@angular/core';
-import { PAGE_FRAME } from '../../../kit/elements/page-header';
-import { UtilForms } from '../../../kit/forms/util-forms';
-import { NavCtrl } from '../../../kit/nav-ctrl';
-import { screens } from '../../../screens';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { UtilForms } from '@kit/forms/util-forms';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { screens } from '@screens';
 import { DashboardTabsComponent } from '../tabs/tabs.component';
 
 /** Companies with an agreement; placeholders until the partners' list exists. */

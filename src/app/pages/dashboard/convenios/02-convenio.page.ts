@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { PAGE_FRAME } from '../../../kit/elements/page-header';
+import { PAGE_FRAME } from '@kit/elements/page-header';
 import { DashboardTabsComponent } from '../tabs/tabs.component';
 
 /** One company with an agreement; a placeholder like its list. */

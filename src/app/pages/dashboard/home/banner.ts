@@ -1,9 +1,9 @@
 import { Injectable } from '@angular/core';
-import { ApiCtrl } from '../../../core/api-ctrl';
-import type { HomeBanner } from '../../../core/endpoints/userdata';
-import { html, textMarkup } from '../../../core/markup';
-import { UtilAlerts } from '../../../core/util-alerts';
-import { Storage } from '../../../native/storage';
+import { ApiCtrl } from '@core/api-ctrl';
+import type { HomeBanner } from '@core/endpoints/userdata';
+import { html, textMarkup } from '@core/markup';
+import { UtilAlerts } from '@core/util-alerts';
+import { Storage } from '@native/storage';
 import { HomeRoutes } from './home-routes';
 
 const STATE = 'general:banner';

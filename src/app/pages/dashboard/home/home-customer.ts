@@ -1,12 +1,12 @@
 import { Injectable, computed, signal } from '@angular/core';
-import { ApiCtrl } from '../../../core/api-ctrl';
-import type { UserNotification } from '../../../core/endpoints/userdata';
-import { EnvCtrl } from '../../../core/env-ctrl';
-import { Events } from '../../../core/events';
-import type { UserInfo } from '../../../core/user-info';
-import { Gates } from '../../../kit/gates';
-import { SubUser } from '../../../kit/sub-user';
-import { Storage } from '../../../native/storage';
+import { ApiCtrl } from '@core/api-ctrl';
+import type { UserNotification } from '@core/endpoints/userdata';
+import { EnvCtrl } from '@core/env-ctrl';
+import { Events } from '@core/events';
+import type { UserInfo } from '@core/user-info';
+import { Gates } from '@kit/gates';
+import { SubUser } from '@kit/sub-user';
+import { Storage } from '@native/storage';
 
 const SILENT = { showLoader: false, displayToasts: false };
 

@@ -1,17 +1,17 @@
 import { Injectable } from '@angular/core';
-import { ApiCtrl } from '../../../core/api-ctrl';
-import { EnvCtrl } from '../../../core/env-ctrl';
-import { Events } from '../../../core/events';
-import { UtilAlerts } from '../../../core/util-alerts';
-import { UtilToasts } from '../../../core/util-toasts';
-import { Busy } from '../../../kit/busy';
-import { Gates } from '../../../kit/gates';
-import { IntroFlag } from '../../../kit/intro-flag';
-import { MenuItemsCtrl } from '../../../kit/menu-items-ctrl';
-import { NavCtrl, type PageRef } from '../../../kit/nav-ctrl';
-import { InAppBrowser } from '../../../native/browser';
-import { Storage } from '../../../native/storage';
-import { screens } from '../../../screens';
+import { ApiCtrl } from '@core/api-ctrl';
+import { EnvCtrl } from '@core/env-ctrl';
+import { Events } from '@core/events';
+import { UtilAlerts } from '@core/util-alerts';
+import { UtilToasts } from '@core/util-toasts';
+import { Busy } from '@kit/busy';
+import { Gates } from '@kit/gates';
+import { IntroFlag } from '@kit/intro-flag';
+import { MenuItemsCtrl } from '@kit/menu-items-ctrl';
+import { NavCtrl, type PageRef } from '@kit/nav-ctrl';
+import { InAppBrowser } from '@native/browser';
+import { Storage } from '@native/storage';
+import { screens } from '@screens';
 import { HomeCustomer } from './home-customer';
 
 /** Closed while the customer's documents are missing. */

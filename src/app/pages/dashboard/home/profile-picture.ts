@@ -1,13 +1,13 @@
 import { Injectable, signal } from '@angular/core';
-import { ApiCtrl } from '../../../core/api-ctrl';
-import { Events } from '../../../core/events';
-import { PageLeft } from '../../../core/page-life';
-import type { UserInfo } from '../../../core/user-info';
-import { UtilToasts } from '../../../core/util-toasts';
-import { Util } from '../../../kit/util';
-import { Camera } from '../../../native/camera';
-import { Crop } from '../../../native/crop';
-import { Storage } from '../../../native/storage';
+import { ApiCtrl } from '@core/api-ctrl';
+import { Events } from '@core/events';
+import { PageLeft } from '@core/page-life';
+import type { UserInfo } from '@core/user-info';
+import { UtilToasts } from '@core/util-toasts';
+import { Util } from '@kit/util';
+import { Camera } from '@native/camera';
+import { Crop } from '@native/crop';
+import { Storage } from '@native/storage';
 
 /** The customer's picture. The one last loaded is kept, so that the next home page shows it at once. */
 @Injectable({ providedIn: 'root' })

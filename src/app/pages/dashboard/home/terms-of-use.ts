@@ -1,14 +1,14 @@
 import { Injectable } from '@angular/core';
-import { ApiCtrl } from '../../../core/api-ctrl';
-import type { TermsOfUseApproval, TermsOfUseStatus } from '../../../core/endpoints/userdata';
-import { UtilAlerts } from '../../../core/util-alerts';
-import { UtilToasts } from '../../../core/util-toasts';
-import { dayjs } from '../../../kit/dates';
-import { Position } from '../../../kit/position';
-import { Share } from '../../../kit/share';
-import { Device } from '../../../native/device';
-import { NetworkInterface } from '../../../native/network-interface';
-import { Storage } from '../../../native/storage';
+import { ApiCtrl } from '@core/api-ctrl';
+import type { TermsOfUseApproval, TermsOfUseStatus } from '@core/endpoints/userdata';
+import { UtilAlerts } from '@core/util-alerts';
+import { UtilToasts } from '@core/util-toasts';
+import { dayjs } from '@kit/dates';
+import { Position } from '@kit/position';
+import { Share } from '@kit/share';
+import { Device } from '@native/device';
+import { NetworkInterface } from '@native/network-interface';
+import { Storage } from '@native/storage';
 
 const POSTPONED = 'general:termOfUse:lastCheck';
 const today = () => dayjs().format('DD/MM/YYYY');

@@ -1,12 +1,12 @@
 import { Component, computed } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
-import { EnvCtrl } from '../../../core/env-ctrl';
-import { Busy } from '../../../kit/busy';
-import { PAGE_FRAME } from '../../../kit/elements/page-header';
-import { Gates } from '../../../kit/gates';
-import { NavCtrl } from '../../../kit/nav-ctrl';
-import { type MenuEntry, MenuList } from '../../../kit/views/menu-list';
-import { screens } from '../../../screens';
+import { EnvCtrl } from '@core/env-ctrl';
+import { Busy } from '@kit/busy';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { Gates } from '@kit/gates';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { type MenuEntry, MenuList } from '@kit/views/menu-list';
+import { screens } from '@screens';
 import { DashboardTabsComponent } from '../tabs/tabs.component';
 
 /** What the soft token is needed for, by the menu's key. */

@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { later, NavCtrl, type PageRef } from '../../../kit/nav-ctrl';
+import { later, NavCtrl, type PageRef } from '@kit/nav-ctrl';
 
 export interface NavTab {
   key: string;

@@ -1,10 +1,10 @@
 import { Component, computed, input } from '@angular/core';
-import { EnvCtrl } from '../../../core/env-ctrl';
-import { Busy } from '../../../kit/busy';
-import { VectorComponent } from '../../../kit/elements/vector.component';
-import { Gates } from '../../../kit/gates';
-import { NavCtrl } from '../../../kit/nav-ctrl';
-import { screens } from '../../../screens';
+import { EnvCtrl } from '@core/env-ctrl';
+import { Busy } from '@kit/busy';
+import { VectorComponent } from '@kit/elements/vector.component';
+import { Gates } from '@kit/gates';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { screens } from '@screens';
 
 const TABS = {
   home: { label: 'Home', page: screens.DashboardHomePage },

@@ -1,10 +1,10 @@
 import { Component } from '@angular/core';
-import { Busy } from '../../../kit/busy';
-import { PAGE_FRAME } from '../../../kit/elements/page-header';
-import { NavCtrl } from '../../../kit/nav-ctrl';
-import { PasswordCheck } from '../../../kit/password/password-check';
-import { PasswordStep } from '../../../kit/password/password-step';
-import { screens } from '../../../screens';
+import { Busy } from '@kit/busy';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { PasswordCheck } from '@kit/password/password-check';
+import { PasswordStep } from '@kit/password/password-step';
+import { screens } from '@screens';
 import { DashboardTabsComponent } from '../tabs/tabs.component';
 
 /** Makes sure that the password is right before it is kept behind the fingerprint. */

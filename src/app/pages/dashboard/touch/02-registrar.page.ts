@@ -1,11 +1,11 @@
 import { Component, input } from '@angular/core';
-import { ApiCtrl } from '../../../core/api-ctrl';
-import { Busy } from '../../../kit/busy';
-import { Fingerprint } from '../../../kit/fingerprint';
-import { NavCtrl } from '../../../kit/nav-ctrl';
-import { Notice } from '../../../kit/views/notice';
-import { Storage } from '../../../native/storage';
-import { screens } from '../../../screens';
+import { ApiCtrl } from '@core/api-ctrl';
+import { Busy } from '@kit/busy';
+import { Fingerprint } from '@kit/fingerprint';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { Notice } from '@kit/views/notice';
+import { Storage } from '@native/storage';
+import { screens } from '@screens';
 
 /** Sets up the fingerprint for the signed-in customer. */
 @Component({

@@ -1,8 +1,8 @@
 import { Component } from '@angular/core';
-import { Busy } from '../../../kit/busy';
-import { NavCtrl } from '../../../kit/nav-ctrl';
-import { Notice } from '../../../kit/views/notice';
-import { screens } from '../../../screens';
+import { Busy } from '@kit/busy';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { Notice } from '@kit/views/notice';
+import { screens } from '@screens';
 
 /** The same words as after the offer at sign-in. */
 @Component({

@@ -1,11 +1,11 @@
 import { Component, signal } from '@angular/core';
-import { EnvCtrl } from '../../../core/env-ctrl';
-import { Busy } from '../../../kit/busy';
-import { PAGE_FRAME } from '../../../kit/elements/page-header';
-import { Fingerprint } from '../../../kit/fingerprint';
-import { NavCtrl } from '../../../kit/nav-ctrl';
-import { Notice } from '../../../kit/views/notice';
-import { screens } from '../../../screens';
+import { EnvCtrl } from '@core/env-ctrl';
+import { Busy } from '@kit/busy';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { Fingerprint } from '@kit/fingerprint';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { Notice } from '@kit/views/notice';
+import { screens } from '@screens';
 import { DashboardTabsComponent } from '../tabs/tabs.component';
 
 /** Whether this phone signs somebody in with the fingerprint. */

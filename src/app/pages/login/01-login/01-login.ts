@@ -7,20 +7,20 @@ import {
   computed,
   signal,
 } from '@angular/core';
-import { EnvCtrl } from '../../../core/env-ctrl';
-import { Busy } from '../../../kit/busy';
-import { PAGE_FRAME } from '../../../kit/elements/page-header';
-import { UtilForms } from '../../../kit/forms/util-forms';
-import { IdleTimer } from '../../../kit/idle-timer';
-import { NavCtrl } from '../../../kit/nav-ctrl';
-import { PasswordField } from '../../../kit/password/password-field';
-import { Position } from '../../../kit/position';
-import { SavedLogin } from '../../../kit/saved-login';
-import { SavedSignup } from '../../../kit/signup-draft';
-import { formatMask } from '../../../kit/text';
-import { InAppBrowser } from '../../../native/browser';
-import { Storage } from '../../../native/storage';
-import { screens } from '../../../screens';
+import { EnvCtrl } from '@core/env-ctrl';
+import { Busy } from '@kit/busy';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { UtilForms } from '@kit/forms/util-forms';
+import { IdleTimer } from '@kit/idle-timer';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { PasswordField } from '@kit/password/password-field';
+import { Position } from '@kit/position';
+import { SavedLogin } from '@kit/saved-login';
+import { SavedSignup } from '@kit/signup-draft';
+import { formatMask } from '@kit/text';
+import { InAppBrowser } from '@native/browser';
+import { Storage } from '@native/storage';
+import { screens } from '@screens';
 import { FingerprintSignIn } from './fingerprint-sign-in';
 import type { SignIn } from './sign-in';
 

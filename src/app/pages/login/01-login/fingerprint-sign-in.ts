@@ -1,9 +1,9 @@
 import { Component, input, output, signal } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
-import { EnvCtrl } from '../../../core/env-ctrl';
-import { UtilAlerts } from '../../../core/util-alerts';
-import { Busy } from '../../../kit/busy';
-import { Fingerprint } from '../../../kit/fingerprint';
+import { EnvCtrl } from '@core/env-ctrl';
+import { UtilAlerts } from '@core/util-alerts';
+import { Busy } from '@kit/busy';
+import { Fingerprint } from '@kit/fingerprint';
 import { SignIn } from './sign-in';
 
 /** Signs in whoever has set up the fingerprint on this phone. */

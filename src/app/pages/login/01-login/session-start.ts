@@ -1,21 +1,21 @@
 import { Injectable } from '@angular/core';
-import { ApiCtrl } from '../../../core/api-ctrl';
-import type { LoginCredentials, LoginReply } from '../../../core/endpoints/userdata/sign-in';
-import { EnvCtrl } from '../../../core/env-ctrl';
-import { html } from '../../../core/markup';
-import type { UserInfo } from '../../../core/user-info';
-import { UtilAlerts } from '../../../core/util-alerts';
-import { UtilToasts } from '../../../core/util-toasts';
-import { Busy } from '../../../kit/busy';
-import { dayjs } from '../../../kit/dates';
-import { Fingerprint } from '../../../kit/fingerprint';
-import { IdleTimer } from '../../../kit/idle-timer';
-import { MenuItemsCtrl } from '../../../kit/menu-items-ctrl';
-import { NavCtrl } from '../../../kit/nav-ctrl';
-import { Session } from '../../../kit/session';
-import { SubUser } from '../../../kit/sub-user';
-import { Storage } from '../../../native/storage';
-import { screens } from '../../../screens';
+import { ApiCtrl } from '@core/api-ctrl';
+import type { LoginCredentials, LoginReply } from '@core/endpoints/userdata/sign-in';
+import { EnvCtrl } from '@core/env-ctrl';
+import { html } from '@core/markup';
+import type { UserInfo } from '@core/user-info';
+import { UtilAlerts } from '@core/util-alerts';
+import { UtilToasts } from '@core/util-toasts';
+import { Busy } from '@kit/busy';
+import { dayjs } from '@kit/dates';
+import { Fingerprint } from '@kit/fingerprint';
+import { IdleTimer } from '@kit/idle-timer';
+import { MenuItemsCtrl } from '@kit/menu-items-ctrl';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { Session } from '@kit/session';
+import { SubUser } from '@kit/sub-user';
+import { Storage } from '@native/storage';
+import { screens } from '@screens';
 
 interface SignIn {
   credentials: LoginCredentials;

@@ -1,11 +1,11 @@
 import { Injectable } from '@angular/core';
-import { ApiCtrl } from '../../../core/api-ctrl';
-import type { LoginCredentials } from '../../../core/endpoints/userdata/sign-in';
-import { EnvCtrl } from '../../../core/env-ctrl';
-import { UtilToasts } from '../../../core/util-toasts';
-import { NavCtrl } from '../../../kit/nav-ctrl';
-import { type Documents, SavedLogin } from '../../../kit/saved-login';
-import { screens } from '../../../screens';
+import { ApiCtrl } from '@core/api-ctrl';
+import type { LoginCredentials } from '@core/endpoints/userdata/sign-in';
+import { EnvCtrl } from '@core/env-ctrl';
+import { UtilToasts } from '@core/util-toasts';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { type Documents, SavedLogin } from '@kit/saved-login';
+import { screens } from '@screens';
 import { SessionStart } from './session-start';
 
 /** Asks the server to let a customer in. */

@@ -1,11 +1,11 @@
 import { Injectable } from '@angular/core';
-import { ApiCtrl } from '../../../core/api-ctrl';
-import { EnvCtrl } from '../../../core/env-ctrl';
-import { UtilAlerts } from '../../../core/util-alerts';
-import { UtilToasts } from '../../../core/util-toasts';
-import { NavCtrl } from '../../../kit/nav-ctrl';
-import { SavedSignup, type SignupDraft } from '../../../kit/signup-draft';
-import { screens } from '../../../screens';
+import { ApiCtrl } from '@core/api-ctrl';
+import { EnvCtrl } from '@core/env-ctrl';
+import { UtilAlerts } from '@core/util-alerts';
+import { UtilToasts } from '@core/util-toasts';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { SavedSignup, type SignupDraft } from '@kit/signup-draft';
+import { screens } from '@screens';
 
 /** In the order in which they are filled in. */
 const signupStages = [

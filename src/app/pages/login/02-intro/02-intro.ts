@@ -1,10 +1,10 @@
 import { Component, input } from '@angular/core';
-import type { LoginCredentials } from '../../../core/endpoints/userdata/sign-in';
-import { Busy } from '../../../kit/busy';
-import { NavCtrl } from '../../../kit/nav-ctrl';
-import { Notice } from '../../../kit/views/notice';
-import { IosTouch } from '../../../native/touch';
-import { screens } from '../../../screens';
+import type { LoginCredentials } from '@core/endpoints/userdata/sign-in';
+import { Busy } from '@kit/busy';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { Notice } from '@kit/views/notice';
+import { IosTouch } from '@native/touch';
+import { screens } from '@screens';
 
 /** Greets a customer who signs in for the first time. */
 @Component({

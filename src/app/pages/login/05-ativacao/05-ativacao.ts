@@ -1,17 +1,17 @@
 import { Component, type OnInit, signal } from '@angular/core';
-import { ApiCtrl } from '../../../core/api-ctrl';
-import type { CreatedBillet } from '../../../core/endpoints/boleto';
-import { UtilToasts } from '../../../core/util-toasts';
-import { Busy } from '../../../kit/busy';
-import { addWeekdays, formatDate } from '../../../kit/dates';
-import { PAGE_FRAME } from '../../../kit/elements/page-header';
-import { AmountField } from '../../../kit/forms/amount-field';
-import { FormStep } from '../../../kit/forms/form-step';
-import { Gates } from '../../../kit/gates';
-import { BoletoLine } from '../../../kit/money/boleto-line';
-import { Fees } from '../../../kit/money/fees';
-import { NavCtrl } from '../../../kit/nav-ctrl';
-import { screens } from '../../../screens';
+import { ApiCtrl } from '@core/api-ctrl';
+import type { CreatedBillet } from '@core/endpoints/boleto';
+import { UtilToasts } from '@core/util-toasts';
+import { Busy } from '@kit/busy';
+import { addWeekdays, formatDate } from '@kit/dates';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { AmountField } from '@kit/forms/amount-field';
+import { FormStep } from '@kit/forms/form-step';
+import { Gates } from '@kit/gates';
+import { BoletoLine } from '@kit/money/boleto-line';
+import { Fees } from '@kit/money/fees';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { screens } from '@screens';
 
 /** The first deposit, which activates the account: a boleto to pay within four weekdays. */
 @Component({

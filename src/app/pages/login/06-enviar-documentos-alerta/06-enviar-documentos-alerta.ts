@@ -1,9 +1,9 @@
 import { Component } from '@angular/core';
-import { PAGE_FRAME } from '../../../kit/elements/page-header';
-import { NavCtrl } from '../../../kit/nav-ctrl';
-import { Notice } from '../../../kit/views/notice';
-import { Storage } from '../../../native/storage';
-import { screens } from '../../../screens';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { Notice } from '@kit/views/notice';
+import { Storage } from '@native/storage';
+import { screens } from '@screens';
 
 /** Reminds a customer who has not sent the identity documents yet. */
 @Component({

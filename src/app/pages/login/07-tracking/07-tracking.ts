@@ -1,13 +1,13 @@
 import { Component, type OnInit, signal } from '@angular/core';
-import { ApiCtrl } from '../../../core/api-ctrl';
-import { UtilToasts } from '../../../core/util-toasts';
-import { PAGE_FRAME } from '../../../kit/elements/page-header';
-import { Gates } from '../../../kit/gates';
-import { RecordList } from '../../../kit/lists/record-list';
-import { NavCtrl } from '../../../kit/nav-ctrl';
-import { Storage } from '../../../native/storage';
-import { IosTouch } from '../../../native/touch';
-import { screens } from '../../../screens';
+import { ApiCtrl } from '@core/api-ctrl';
+import { UtilToasts } from '@core/util-toasts';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { Gates } from '@kit/gates';
+import { RecordList } from '@kit/lists/record-list';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { Storage } from '@native/storage';
+import { IosTouch } from '@native/touch';
+import { screens } from '@screens';
 
 const TOASTS = {
   message: 'SMS reenviado para o número cadastrado.',

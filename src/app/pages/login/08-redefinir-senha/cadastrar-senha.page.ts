@@ -1,13 +1,13 @@
 import { Component, input, type OnInit, signal } from '@angular/core';
-import { ApiCtrl } from '../../../core/api-ctrl';
-import type { PasswordRecoveryPayload } from '../../../core/endpoints/userdata';
-import { Busy } from '../../../kit/busy';
-import { PAGE_FRAME } from '../../../kit/elements/page-header';
-import { FormStep } from '../../../kit/forms/form-step';
-import { NavCtrl } from '../../../kit/nav-ctrl';
-import { NewPassword } from '../../../kit/password/new-password';
-import { Position } from '../../../kit/position';
-import { screens } from '../../../screens';
+import { ApiCtrl } from '@core/api-ctrl';
+import type { PasswordRecoveryPayload } from '@core/endpoints/userdata';
+import { Busy } from '@kit/busy';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { FormStep } from '@kit/forms/form-step';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { NewPassword } from '@kit/password/new-password';
+import { Position } from '@kit/position';
+import { screens } from '@screens';
 
 /** The new password, which goes out with the selfie and the place for people to look at. */
 @Component({

@@ -1,15 +1,15 @@
 import { Component, type OnInit, signal } from '@angular/core';
-import { ApiCtrl } from '../../../core/api-ctrl';
-import type { LoginDocuments, PasswordRecoveryPayload } from '../../../core/endpoints/userdata';
-import { UtilToasts } from '../../../core/util-toasts';
-import { Busy } from '../../../kit/busy';
-import { PAGE_FRAME } from '../../../kit/elements/page-header';
-import { FormStep } from '../../../kit/forms/form-step';
-import { MothersNameField } from '../../../kit/forms/mothers-name';
-import { NavCtrl } from '../../../kit/nav-ctrl';
-import { SavedLogin } from '../../../kit/saved-login';
-import { Storage } from '../../../native/storage';
-import { screens } from '../../../screens';
+import { ApiCtrl } from '@core/api-ctrl';
+import type { LoginDocuments, PasswordRecoveryPayload } from '@core/endpoints/userdata';
+import { UtilToasts } from '@core/util-toasts';
+import { Busy } from '@kit/busy';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { FormStep } from '@kit/forms/form-step';
+import { MothersNameField } from '@kit/forms/mothers-name';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { SavedLogin } from '@kit/saved-login';
+import { Storage } from '@native/storage';
+import { screens } from '@screens';
 
 /** Who has forgotten the password tells what only the customer knows, and gets a code by e-mail. */
 @Component({

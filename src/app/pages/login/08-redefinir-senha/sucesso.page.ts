@@ -1,8 +1,8 @@
 import { Component, type OnInit, signal } from '@angular/core';
-import { ApiCtrl } from '../../../core/api-ctrl';
-import { PAGE_FRAME } from '../../../kit/elements/page-header';
-import { Session } from '../../../kit/session';
-import { Notice } from '../../../kit/views/notice';
+import { ApiCtrl } from '@core/api-ctrl';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { Session } from '@kit/session';
+import { Notice } from '@kit/views/notice';
 
 /** The new password was asked for; says when it will count. */
 @Component({

@@ -1,9 +1,9 @@
 import { Component, input } from '@angular/core';
-import type { PasswordRecoveryPayload } from '../../../core/endpoints/userdata';
-import { PAGE_FRAME } from '../../../kit/elements/page-header';
-import { NavCtrl } from '../../../kit/nav-ctrl';
-import { Notice } from '../../../kit/views/notice';
-import { screens } from '../../../screens';
+import type { PasswordRecoveryPayload } from '@core/endpoints/userdata';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { Notice } from '@kit/views/notice';
+import { screens } from '@screens';
 
 /** Both codes were right; says what the selfie has to show. */
 @Component({

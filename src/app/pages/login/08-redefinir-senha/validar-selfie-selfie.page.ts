@@ -1,10 +1,10 @@
 import { Component, input } from '@angular/core';
-import type { PasswordRecoveryPayload } from '../../../core/endpoints/userdata';
-import { PAGE_FRAME } from '../../../kit/elements/page-header';
-import { NavCtrl } from '../../../kit/nav-ctrl';
-import { DOCUMENT_TIPS } from '../../../kit/photo/document-tips';
-import { PhotoTips } from '../../../kit/photo/photo-tips';
-import { screens } from '../../../screens';
+import type { PasswordRecoveryPayload } from '@core/endpoints/userdata';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { DOCUMENT_TIPS } from '@kit/photo/document-tips';
+import { PhotoTips } from '@kit/photo/photo-tips';
+import { screens } from '@screens';
 
 /** Tips for the selfie with the document in hand, and the camera. */
 @Component({

@@ -1,12 +1,12 @@
 import { Component, computed, input, linkedSignal } from '@angular/core';
-import { ApiCtrl } from '../../../core/api-ctrl';
-import type { PasswordRecoveryPayload } from '../../../core/endpoints/userdata';
-import { UtilToasts } from '../../../core/util-toasts';
-import { Busy } from '../../../kit/busy';
-import { PAGE_FRAME } from '../../../kit/elements/page-header';
-import { NavCtrl } from '../../../kit/nav-ctrl';
-import { CodeBoxes } from '../../../kit/password/code-boxes';
-import { screens } from '../../../screens';
+import { ApiCtrl } from '@core/api-ctrl';
+import type { PasswordRecoveryPayload } from '@core/endpoints/userdata';
+import { UtilToasts } from '@core/util-toasts';
+import { Busy } from '@kit/busy';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { CodeBoxes } from '@kit/password/code-boxes';
+import { screens } from '@screens';
 
 /** Takes the code from the e-mail, and on a second page the one from the text message. */
 @Component({

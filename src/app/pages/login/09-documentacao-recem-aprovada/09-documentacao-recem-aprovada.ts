@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
-import { NavCtrl } from '../../../kit/nav-ctrl';
-import { Notice } from '../../../kit/views/notice';
-import { screens } from '../../../screens';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { Notice } from '@kit/views/notice';
+import { screens } from '@screens';
 
 /** Tells the customer that the account is open; what is left is the soft token. */
 @Component({

@@ -1,8 +1,8 @@
 import { Component, type OnInit, input, signal } from '@angular/core';
-import { NavCtrl } from '../../../kit/nav-ctrl';
-import { Notice } from '../../../kit/views/notice';
-import { Storage } from '../../../native/storage';
-import { screens } from '../../../screens';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { Notice } from '@kit/views/notice';
+import { Storage } from '@native/storage';
+import { screens } from '@screens';
 
 /** Why the documents were refused; unless the account is locked, the customer can send them again. */
 @Component({

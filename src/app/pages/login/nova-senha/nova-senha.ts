@@ -1,13 +1,13 @@
 import { Component, input } from '@angular/core';
 import type { Dayjs } from 'dayjs';
-import { ApiCtrl } from '../../../core/api-ctrl';
-import { UtilToasts } from '../../../core/util-toasts';
-import { Busy } from '../../../kit/busy';
-import { PAGE_FRAME } from '../../../kit/elements/page-header';
-import { FormStep } from '../../../kit/forms/form-step';
-import { SecurityQuestionFields } from '../../../kit/forms/security-question';
-import { NavCtrl } from '../../../kit/nav-ctrl';
-import { PasswordField } from '../../../kit/password/password-field';
+import { ApiCtrl } from '@core/api-ctrl';
+import { UtilToasts } from '@core/util-toasts';
+import { Busy } from '@kit/busy';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { FormStep } from '@kit/forms/form-step';
+import { SecurityQuestionFields } from '@kit/forms/security-question';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { PasswordField } from '@kit/password/password-field';
 
 interface FirstPasswordForm {
   newPassword: string;

@@ -1,12 +1,12 @@
 import { Component, input } from '@angular/core';
-import { ApiCtrl } from '../../../core/api-ctrl';
-import type { LoginCredentials } from '../../../core/endpoints/userdata/sign-in';
-import { UtilAlerts } from '../../../core/util-alerts';
-import { Busy } from '../../../kit/busy';
-import { Fingerprint } from '../../../kit/fingerprint';
-import { NavCtrl } from '../../../kit/nav-ctrl';
-import { Notice } from '../../../kit/views/notice';
-import { screens } from '../../../screens';
+import { ApiCtrl } from '@core/api-ctrl';
+import type { LoginCredentials } from '@core/endpoints/userdata/sign-in';
+import { UtilAlerts } from '@core/util-alerts';
+import { Busy } from '@kit/busy';
+import { Fingerprint } from '@kit/fingerprint';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { Notice } from '@kit/views/notice';
+import { screens } from '@screens';
 
 /** Offers the fingerprint to a customer who signs in on this phone for the first time. */
 @Component({

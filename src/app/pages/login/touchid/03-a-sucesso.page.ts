@@ -1,8 +1,8 @@
 import { Component } from '@angular/core';
-import { Busy } from '../../../kit/busy';
-import { NavCtrl } from '../../../kit/nav-ctrl';
-import { Notice } from '../../../kit/views/notice';
-import { screens } from '../../../screens';
+import { Busy } from '@kit/busy';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { Notice } from '@kit/views/notice';
+import { screens } from '@screens';
 
 /** The fingerprint works from the next sign-in. */
 @Component({ selector: 'page-login-03-touchid-a-sucesso', templateUrl: './03-a-sucesso.page.html', imports: [Notice] })

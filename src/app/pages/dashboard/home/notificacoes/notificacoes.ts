@@ -1,12 +1,12 @@
 import { Component, type OnInit, computed, input, linkedSignal, signal } from '@angular/core';
-import { ApiCtrl } from '../../../../core/api-ctrl';
-import type { UserNotification } from '../../../../core/endpoints/userdata';
-import { html, textMarkup } from '../../../../core/markup';
-import { UtilAlerts } from '../../../../core/util-alerts';
-import { Busy } from '../../../../kit/busy';
-import { dayjs } from '../../../../kit/dates';
-import { PAGE_FRAME } from '../../../../kit/elements/page-header';
-import { RecordList } from '../../../../kit/lists/record-list';
+import { ApiCtrl } from '@core/api-ctrl';
+import type { UserNotification } from '@core/endpoints/userdata';
+import { html, textMarkup } from '@core/markup';
+import { UtilAlerts } from '@core/util-alerts';
+import { Busy } from '@kit/busy';
+import { dayjs } from '@kit/dates';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { RecordList } from '@kit/lists/record-list';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
 const SILENT = { showLoader: false, displayToasts: false };

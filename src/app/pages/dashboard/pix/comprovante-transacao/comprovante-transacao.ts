@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
-import { PAGE_FRAME } from '../../../../kit/elements/page-header';
-import { PixTransferReceipt, type TransferReceipt } from '../../../../kit/money/pix-receipt';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { PixTransferReceipt, type TransferReceipt } from '@kit/money/pix-receipt';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
 /** The receipt of a Pix sent by key or by static code. */

@@ -1,11 +1,11 @@
 import { Component } from '@angular/core';
-import { Busy } from '../../../../kit/busy';
-import { PAGE_FRAME } from '../../../../kit/elements/page-header';
-import { Gates } from '../../../../kit/gates';
-import { IntroFlag } from '../../../../kit/intro-flag';
-import { NavCtrl } from '../../../../kit/nav-ctrl';
-import { type MenuEntry, MenuList } from '../../../../kit/views/menu-list';
-import { screens } from '../../../../screens';
+import { Busy } from '@kit/busy';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { Gates } from '@kit/gates';
+import { IntroFlag } from '@kit/intro-flag';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { type MenuEntry, MenuList } from '@kit/views/menu-list';
+import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
 /** The customer's Pix keys, their moves between institutions, and the daily limit. */

@@ -1,13 +1,13 @@
 import { Component, input, signal, OnInit } from '@angular/core';
-import { ApiCtrl } from '../../../../core/api-ctrl';
-import type { Period } from '../../../../core/api-types';
-import type { PixStatementTransaction } from '../../../../core/endpoints/statement';
-import { dayjs } from '../../../../kit/dates';
-import { PAGE_FRAME } from '../../../../kit/elements/page-header';
-import { RecordList } from '../../../../kit/lists/record-list';
-import { PixPayment } from '../../../../kit/money/pix-payment';
-import { formatCurrency } from '../../../../kit/text';
-import { DetailRows } from '../../../../kit/views/detail-rows';
+import { ApiCtrl } from '@core/api-ctrl';
+import type { Period } from '@core/api-types';
+import type { PixStatementTransaction } from '@core/endpoints/statement';
+import { dayjs } from '@kit/dates';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { RecordList } from '@kit/lists/record-list';
+import { PixPayment } from '@kit/money/pix-payment';
+import { formatCurrency } from '@kit/text';
+import { DetailRows } from '@kit/views/detail-rows';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
 /** The customer's Pix payments and receipts of a period, newest first. */

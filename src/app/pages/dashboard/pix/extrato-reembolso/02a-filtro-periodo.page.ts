@@ -1,10 +1,10 @@
 import { Component } from '@angular/core';
-import { UtilToasts } from '../../../../core/util-toasts';
-import { PAGE_FRAME } from '../../../../kit/elements/page-header';
-import { FormStep } from '../../../../kit/forms/form-step';
-import { PeriodFields, type PickedPeriod, periodFault, periodOf } from '../../../../kit/lists/period-fields';
-import { NavCtrl } from '../../../../kit/nav-ctrl';
-import { screens } from '../../../../screens';
+import { UtilToasts } from '@core/util-toasts';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { FormStep } from '@kit/forms/form-step';
+import { PeriodFields, type PickedPeriod, periodFault, periodOf } from '@kit/lists/period-fields';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
 /** The period of the Pix statement. */

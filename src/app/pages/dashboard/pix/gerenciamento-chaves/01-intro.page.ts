@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
-import { PAGE_FRAME } from '../../../../kit/elements/page-header';
-import { HideableIntro } from '../../../../kit/views/hideable-intro';
-import { screens } from '../../../../screens';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { HideableIntro } from '@kit/views/hideable-intro';
+import { screens } from '@screens';
 
 /** What Pix keys can be managed for; each customer can hide this page. */
 @Component({

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
-import { PAGE_FRAME } from '../../../../kit/elements/page-header';
-import { TipSlides } from '../../../../kit/views/tip-slides';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { TipSlides } from '@kit/views/tip-slides';
 import { PixKeyList } from './pix-key-list';
 
 /** Two tips about keys on the way to them. */

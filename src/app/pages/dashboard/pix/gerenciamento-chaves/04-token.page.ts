@@ -1,9 +1,9 @@
 import { Component, computed, input } from '@angular/core';
-import { PAGE_FRAME } from '../../../../kit/elements/page-header';
-import { FormStep } from '../../../../kit/forms/form-step';
-import { NavCtrl } from '../../../../kit/nav-ctrl';
-import { uniqueId } from '../../../../kit/unique-id';
-import { screens } from '../../../../screens';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { FormStep } from '@kit/forms/form-step';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { uniqueId } from '@kit/unique-id';
+import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import type { KeyRequest } from './key-registration';
 

@@ -1,9 +1,9 @@
 import { Component, input } from '@angular/core';
-import { ApiCtrl } from '../../../../core/api-ctrl';
-import { UtilToasts } from '../../../../core/util-toasts';
-import { PAGE_FRAME } from '../../../../kit/elements/page-header';
-import { PasswordCheck } from '../../../../kit/password/password-check';
-import { PasswordStep } from '../../../../kit/password/password-step';
+import { ApiCtrl } from '@core/api-ctrl';
+import { UtilToasts } from '@core/util-toasts';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { PasswordCheck } from '@kit/password/password-check';
+import { PasswordStep } from '@kit/password/password-step';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { KeyRegistration, type KeyRequest } from './key-registration';
 import { PixKeyList } from './pix-key-list';

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
-import { PAGE_FRAME } from '../../../../kit/elements/page-header';
-import { Notice } from '../../../../kit/views/notice';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { Notice } from '@kit/views/notice';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
 /** Says that the other institution has been asked for a key. */

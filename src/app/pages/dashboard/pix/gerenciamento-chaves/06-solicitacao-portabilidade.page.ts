@@ -1,8 +1,8 @@
 import { Component, computed, input } from '@angular/core';
-import { PAGE_FRAME } from '../../../../kit/elements/page-header';
-import { pixKeyText } from '../../../../kit/forms/pix-key';
-import { PasswordStep } from '../../../../kit/password/password-step';
-import { DetailRows } from '../../../../kit/views/detail-rows';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { pixKeyText } from '@kit/forms/pix-key';
+import { PasswordStep } from '@kit/password/password-step';
+import { DetailRows } from '@kit/views/detail-rows';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { KeyRegistration, type KeyRequest } from './key-registration';
 

@@ -1,14 +1,14 @@
 import { Injectable } from '@angular/core';
-import { ApiCtrl } from '../../../../core/api-ctrl';
-import type { ApiResult } from '../../../../core/api-types';
-import type { PixKeyRecord, PixKeyRequest } from '../../../../core/endpoints/pix';
-import { html } from '../../../../core/markup';
-import { UtilAlerts } from '../../../../core/util-alerts';
-import { UtilToasts } from '../../../../core/util-toasts';
-import { pixKeyText } from '../../../../kit/forms/pix-key';
-import { NavCtrl } from '../../../../kit/nav-ctrl';
-import { PasswordCheck } from '../../../../kit/password/password-check';
-import { screens } from '../../../../screens';
+import { ApiCtrl } from '@core/api-ctrl';
+import type { ApiResult } from '@core/api-types';
+import type { PixKeyRecord, PixKeyRequest } from '@core/endpoints/pix';
+import { html } from '@core/markup';
+import { UtilAlerts } from '@core/util-alerts';
+import { UtilToasts } from '@core/util-toasts';
+import { pixKeyText } from '@kit/forms/pix-key';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { PasswordCheck } from '@kit/password/password-check';
+import { screens } from '@screens';
 import { PixKeyList } from './pix-key-list';
 
 /** What the steps of a registration hand on; the password comes last. */

@@ -1,9 +1,9 @@
 import { Injectable } from '@angular/core';
-import { ApiCtrl } from '../../../../core/api-ctrl';
-import { Busy } from '../../../../kit/busy';
-import { type Drop, NavCtrl } from '../../../../kit/nav-ctrl';
-import type { Proof } from '../../../../kit/once';
-import { screens } from '../../../../screens';
+import { ApiCtrl } from '@core/api-ctrl';
+import { Busy } from '@kit/busy';
+import { type Drop, NavCtrl } from '@kit/nav-ctrl';
+import type { Proof } from '@kit/once';
+import { screens } from '@screens';
 
 const LIST = screens.DashboardPixGerenciamentoChaves04ChavesPage;
 const CHANGES = [

@@ -1,13 +1,13 @@
 import { Component } from '@angular/core';
-import { ApiCtrl } from '../../../../core/api-ctrl';
-import type { TokenCheck } from '../../../../core/api-types';
-import { Busy } from '../../../../kit/busy';
-import { PAGE_FRAME } from '../../../../kit/elements/page-header';
-import { Gates } from '../../../../kit/gates';
-import { IntroFlag } from '../../../../kit/intro-flag';
-import { NavCtrl } from '../../../../kit/nav-ctrl';
-import { type MenuEntry, MenuList } from '../../../../kit/views/menu-list';
-import { screens } from '../../../../screens';
+import { ApiCtrl } from '@core/api-ctrl';
+import type { TokenCheck } from '@core/api-types';
+import { Busy } from '@kit/busy';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { Gates } from '@kit/gates';
+import { IntroFlag } from '@kit/intro-flag';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { type MenuEntry, MenuList } from '@kit/views/menu-list';
+import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
 /** All that the customer does with Pix starts here. */

@@ -1,11 +1,11 @@
 import { Component, type OnInit, signal } from '@angular/core';
-import { ApiCtrl } from '../../../../core/api-ctrl';
-import { PAGE_FRAME } from '../../../../kit/elements/page-header';
-import { loadLimitRequestDays } from '../../../../kit/money/limit-request-days';
-import { LimitRequestNote } from '../../../../kit/money/limit-request-note';
-import { NavCtrl } from '../../../../kit/nav-ctrl';
-import { Storage } from '../../../../native/storage';
-import { screens } from '../../../../screens';
+import { ApiCtrl } from '@core/api-ctrl';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { loadLimitRequestDays } from '@kit/money/limit-request-days';
+import { LimitRequestNote } from '@kit/money/limit-request-note';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { Storage } from '@native/storage';
+import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { figuresOf, pixOf, reais } from './pix-limit';
 

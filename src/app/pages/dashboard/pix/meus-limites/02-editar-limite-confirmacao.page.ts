@@ -1,12 +1,12 @@
 import { Component, input } from '@angular/core';
-import { ApiCtrl } from '../../../../core/api-ctrl';
-import { UtilAlerts } from '../../../../core/util-alerts';
-import { PAGE_FRAME } from '../../../../kit/elements/page-header';
-import { NavCtrl } from '../../../../kit/nav-ctrl';
-import { PasswordCheck } from '../../../../kit/password/password-check';
-import { PasswordStep } from '../../../../kit/password/password-step';
-import { Storage } from '../../../../native/storage';
-import { screens } from '../../../../screens';
+import { ApiCtrl } from '@core/api-ctrl';
+import { UtilAlerts } from '@core/util-alerts';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { PasswordCheck } from '@kit/password/password-check';
+import { PasswordStep } from '@kit/password/password-step';
+import { Storage } from '@native/storage';
+import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { type PixLimit, reopenLimits } from './pix-limit';
 

@@ -1,8 +1,8 @@
 import { Component, computed, input, linkedSignal, signal } from '@angular/core';
-import { PAGE_FRAME } from '../../../../kit/elements/page-header';
-import { LimitRequestNote } from '../../../../kit/money/limit-request-note';
-import { NavCtrl } from '../../../../kit/nav-ctrl';
-import { screens } from '../../../../screens';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { LimitRequestNote } from '@kit/money/limit-request-note';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { type PixLimit, reais, reopenLimits } from './pix-limit';
 

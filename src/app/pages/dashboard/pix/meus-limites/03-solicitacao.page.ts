@@ -1,8 +1,8 @@
 import { Component, input } from '@angular/core';
-import { PAGE_FRAME } from '../../../../kit/elements/page-header';
-import { type LimitRequest, LimitRequestForm } from '../../../../kit/money/limit-request-form';
-import { NavCtrl } from '../../../../kit/nav-ctrl';
-import { screens } from '../../../../screens';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { type LimitRequest, LimitRequestForm } from '@kit/money/limit-request-form';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
 /** Asks for a higher Pix limit than the plan allows. */

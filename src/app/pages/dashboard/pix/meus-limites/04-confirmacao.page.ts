@@ -1,9 +1,9 @@
 import { Component, input } from '@angular/core';
-import { PAGE_FRAME } from '../../../../kit/elements/page-header';
-import type { LimitRequest } from '../../../../kit/money/limit-request-form';
-import { LimitRequestPassword } from '../../../../kit/money/limit-request-password';
-import { NavCtrl } from '../../../../kit/nav-ctrl';
-import { screens } from '../../../../screens';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import type { LimitRequest } from '@kit/money/limit-request-form';
+import { LimitRequestPassword } from '@kit/money/limit-request-password';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
 /** Sends the request for a higher Pix limit. */

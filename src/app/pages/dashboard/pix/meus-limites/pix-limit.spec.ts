@@ -1,4 +1,4 @@
-import type { CustomerPlan } from '../../../../core/endpoints/plan';
+import type { CustomerPlan } from '@core/endpoints/plan';
 import { figuresOf } from './pix-limit';
 
 const planWith = (kinds: string[], sent: [kind: string, cents: number][]) =>

@@ -1,7 +1,7 @@
-import type { CustomerPlan } from '../../../../core/endpoints/plan';
-import type { NavCtrl } from '../../../../kit/nav-ctrl';
-import { formatCurrency } from '../../../../kit/text';
-import { screens } from '../../../../screens';
+import type { CustomerPlan } from '@core/endpoints/plan';
+import type { NavCtrl } from '@kit/nav-ctrl';
+import { formatCurrency } from '@kit/text';
+import { screens } from '@screens';
 
 /** What the pages that change the limit hand on; amounts in reais. */
 export interface PixLimit {

@@ -1,8 +1,8 @@
 import { Component, computed, input } from '@angular/core';
-import type { PixChargePayload } from '../../../../core/endpoints/pix';
-import { PAGE_FRAME } from '../../../../kit/elements/page-header';
-import { chargeRows, debtorRows } from '../../../../kit/money/pix-code';
-import { PixReceipt, type PixTransaction } from '../../../../kit/money/pix-receipt';
+import type { PixChargePayload } from '@core/endpoints/pix';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { chargeRows, debtorRows } from '@kit/money/pix-code';
+import { PixReceipt, type PixTransaction } from '@kit/money/pix-receipt';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
 /** The receipt of a paid charge. */

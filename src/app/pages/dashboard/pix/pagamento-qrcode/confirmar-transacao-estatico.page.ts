@@ -1,16 +1,16 @@
 import { Component, computed, input } from '@angular/core';
-import type { BRCodeDecodedData, PixKeyInfo } from '../../../../core/endpoints/pix';
-import { PAGE_FRAME } from '../../../../kit/elements/page-header';
-import { AmountField } from '../../../../kit/forms/amount-field';
-import { FormStep } from '../../../../kit/forms/form-step';
-import { codeTerms, receiverRows, settled } from '../../../../kit/money/pix-code';
-import { PixPayment } from '../../../../kit/money/pix-payment';
-import { transferReceipt } from '../../../../kit/money/pix-receipt';
-import { NavCtrl } from '../../../../kit/nav-ctrl';
-import { PasswordField } from '../../../../kit/password/password-field';
-import { formatCurrency } from '../../../../kit/text';
-import { DetailRows } from '../../../../kit/views/detail-rows';
-import { screens } from '../../../../screens';
+import type { BRCodeDecodedData, PixKeyInfo } from '@core/endpoints/pix';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { AmountField } from '@kit/forms/amount-field';
+import { FormStep } from '@kit/forms/form-step';
+import { codeTerms, receiverRows, settled } from '@kit/money/pix-code';
+import { PixPayment } from '@kit/money/pix-payment';
+import { transferReceipt } from '@kit/money/pix-receipt';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { PasswordField } from '@kit/password/password-field';
+import { formatCurrency } from '@kit/text';
+import { DetailRows } from '@kit/views/detail-rows';
+import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
 /** Pays a scanned code that anybody can pay, again and again; often the payer chooses the amount. */

@@ -1,10 +1,10 @@
 import { Component } from '@angular/core';
-import { PAGE_FRAME } from '../../../../kit/elements/page-header';
-import { Gates } from '../../../../kit/gates';
-import { IntroFlag } from '../../../../kit/intro-flag';
-import { NavCtrl } from '../../../../kit/nav-ctrl';
-import { type MenuEntry, MenuList } from '../../../../kit/views/menu-list';
-import { screens } from '../../../../screens';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { Gates } from '@kit/gates';
+import { IntroFlag } from '@kit/intro-flag';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { type MenuEntry, MenuList } from '@kit/views/menu-list';
+import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
 /** The ways to pay a Pix code. */

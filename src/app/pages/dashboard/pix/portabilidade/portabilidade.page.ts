@@ -1,13 +1,13 @@
 import { Component, type OnInit, computed, signal } from '@angular/core';
-import { ApiCtrl } from '../../../../core/api-ctrl';
-import type { PixKeyRecord } from '../../../../core/endpoints/pix';
-import { addDays, dayjs } from '../../../../kit/dates';
-import { PAGE_FRAME } from '../../../../kit/elements/page-header';
-import { pixKeyText } from '../../../../kit/forms/pix-key';
-import { DecisionList } from '../../../../kit/lists/decision-list';
-import { RecordList } from '../../../../kit/lists/record-list';
-import { NavCtrl } from '../../../../kit/nav-ctrl';
-import { screens } from '../../../../screens';
+import { ApiCtrl } from '@core/api-ctrl';
+import type { PixKeyRecord } from '@core/endpoints/pix';
+import { addDays, dayjs } from '@kit/dates';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { pixKeyText } from '@kit/forms/pix-key';
+import { DecisionList } from '@kit/lists/decision-list';
+import { RecordList } from '@kit/lists/record-list';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { ASKED_FOR } from '../gerenciamento-chaves/key-registration';
 

@@ -1,10 +1,10 @@
 import { Component, viewChild } from '@angular/core';
-import { ApiCtrl } from '../../../../core/api-ctrl';
-import { Busy } from '../../../../kit/busy';
-import { PAGE_FRAME } from '../../../../kit/elements/page-header';
-import { Gates } from '../../../../kit/gates';
-import { NavCtrl } from '../../../../kit/nav-ctrl';
-import { screens } from '../../../../screens';
+import { ApiCtrl } from '@core/api-ctrl';
+import { Busy } from '@kit/busy';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { Gates } from '@kit/gates';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { ReceiveForm, type ReceiveValues } from './receive-form';
 

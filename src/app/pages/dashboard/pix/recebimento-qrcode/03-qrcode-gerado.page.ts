@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
-import type { PixCode } from '../../../../core/endpoints/pix';
-import { PAGE_FRAME } from '../../../../kit/elements/page-header';
+import type { PixCode } from '@core/endpoints/pix';
+import { PAGE_FRAME } from '@kit/elements/page-header';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { ReceiveCode } from './receive-code';
 

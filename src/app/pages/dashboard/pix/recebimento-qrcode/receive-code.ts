@@ -1,9 +1,9 @@
 import { Component, computed, input } from '@angular/core';
-import type { PixCode } from '../../../../core/endpoints/pix';
-import { EnvCtrl } from '../../../../core/env-ctrl';
-import { VectorComponent } from '../../../../kit/elements/vector.component';
-import { NavCtrl } from '../../../../kit/nav-ctrl';
-import { QrShare } from '../../../../kit/views/qr-share';
+import type { PixCode } from '@core/endpoints/pix';
+import { EnvCtrl } from '@core/env-ctrl';
+import { VectorComponent } from '@kit/elements/vector.component';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { QrShare } from '@kit/views/qr-share';
 
 /** A code just made, as its page's whole content. */
 @Component({

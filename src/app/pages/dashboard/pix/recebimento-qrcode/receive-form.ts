@@ -1,16 +1,16 @@
 import { Component, input, linkedSignal, output, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { ApiCtrl } from '../../../../core/api-ctrl';
-import type { PixKeyType } from '../../../../core/endpoints/pix';
-import { EnvCtrl } from '../../../../core/env-ctrl';
-import { UtilToasts } from '../../../../core/util-toasts';
-import { VectorComponent } from '../../../../kit/elements/vector.component';
-import { ViewBalanceComponent } from '../../../../kit/elements/view-balance.component';
-import { AmountField } from '../../../../kit/forms/amount-field';
-import { FormStep } from '../../../../kit/forms/form-step';
-import { type Option, SelectField } from '../../../../kit/forms/select-field';
-import type { FormValues } from '../../../../kit/forms/util-forms';
-import { uniqueId } from '../../../../kit/unique-id';
+import { ApiCtrl } from '@core/api-ctrl';
+import type { PixKeyType } from '@core/endpoints/pix';
+import { EnvCtrl } from '@core/env-ctrl';
+import { UtilToasts } from '@core/util-toasts';
+import { VectorComponent } from '@kit/elements/vector.component';
+import { ViewBalanceComponent } from '@kit/elements/view-balance.component';
+import { AmountField } from '@kit/forms/amount-field';
+import { FormStep } from '@kit/forms/form-step';
+import { type Option, SelectField } from '@kit/forms/select-field';
+import type { FormValues } from '@kit/forms/util-forms';
+import { uniqueId } from '@kit/unique-id';
 import { PixKeyList } from '../gerenciamento-chaves/pix-key-list';
 
 /** What the form gathers, beside the page's own fields. */

@@ -1,19 +1,19 @@
 import { Component, signal } from '@angular/core';
-import { ApiCtrl } from '../../../../core/api-ctrl';
-import { html } from '../../../../core/markup';
-import { UtilToasts } from '../../../../core/util-toasts';
-import { Busy } from '../../../../kit/busy';
-import { isDocument } from '../../../../kit/documents';
-import { PAGE_FRAME } from '../../../../kit/elements/page-header';
-import { ViewBalanceComponent } from '../../../../kit/elements/view-balance.component';
-import { AmountField } from '../../../../kit/forms/amount-field';
-import { FormStep } from '../../../../kit/forms/form-step';
-import { type PixKeyKind, normalizePixKey } from '../../../../kit/forms/pix-key';
-import { type PixKeyChoice, PixKeyField } from '../../../../kit/forms/pix-key-field';
-import { Gates } from '../../../../kit/gates';
-import { FeeNote } from '../../../../kit/money/fee-note';
-import { NavCtrl } from '../../../../kit/nav-ctrl';
-import { screens } from '../../../../screens';
+import { ApiCtrl } from '@core/api-ctrl';
+import { html } from '@core/markup';
+import { UtilToasts } from '@core/util-toasts';
+import { Busy } from '@kit/busy';
+import { isDocument } from '@kit/documents';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { ViewBalanceComponent } from '@kit/elements/view-balance.component';
+import { AmountField } from '@kit/forms/amount-field';
+import { FormStep } from '@kit/forms/form-step';
+import { type PixKeyKind, normalizePixKey } from '@kit/forms/pix-key';
+import { type PixKeyChoice, PixKeyField } from '@kit/forms/pix-key-field';
+import { Gates } from '@kit/gates';
+import { FeeNote } from '@kit/money/fee-note';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
 interface SendForm {

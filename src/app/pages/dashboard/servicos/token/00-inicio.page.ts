@@ -1,14 +1,14 @@
 import { Component, type OnInit, signal } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { ApiCtrl } from '../../../../core/api-ctrl';
-import type { SubUserSecurityRecord } from '../../../../core/endpoints/userdata';
-import { EnvCtrl } from '../../../../core/env-ctrl';
-import { PAGE_FRAME } from '../../../../kit/elements/page-header';
-import { Gates } from '../../../../kit/gates';
-import { NavCtrl } from '../../../../kit/nav-ctrl';
-import { Notice } from '../../../../kit/views/notice';
-import { Storage } from '../../../../native/storage';
-import { screens } from '../../../../screens';
+import { ApiCtrl } from '@core/api-ctrl';
+import type { SubUserSecurityRecord } from '@core/endpoints/userdata';
+import { EnvCtrl } from '@core/env-ctrl';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { Gates } from '@kit/gates';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { Notice } from '@kit/views/notice';
+import { Storage } from '@native/storage';
+import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
 interface Button {

@@ -1,15 +1,15 @@
 import { Component, type OnInit, input, signal } from '@angular/core';
-import { ApiCtrl } from '../../../../core/api-ctrl';
-import { EnvCtrl } from '../../../../core/env-ctrl';
-import { html } from '../../../../core/markup';
-import { UtilAlerts } from '../../../../core/util-alerts';
-import { UtilToasts } from '../../../../core/util-toasts';
-import { Busy } from '../../../../kit/busy';
-import { PAGE_FRAME } from '../../../../kit/elements/page-header';
-import { FormStep } from '../../../../kit/forms/form-step';
-import { NavCtrl } from '../../../../kit/nav-ctrl';
-import { Storage } from '../../../../native/storage';
-import { screens } from '../../../../screens';
+import { ApiCtrl } from '@core/api-ctrl';
+import { EnvCtrl } from '@core/env-ctrl';
+import { html } from '@core/markup';
+import { UtilAlerts } from '@core/util-alerts';
+import { UtilToasts } from '@core/util-toasts';
+import { Busy } from '@kit/busy';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { FormStep } from '@kit/forms/form-step';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { Storage } from '@native/storage';
+import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
 /** Registers the soft token on this phone, for who knows the answers. */
