@@ -64,5 +64,5 @@ const checks = await Promise.all([
   step('browser', provideBrowser),
 ]);
 finish(checks.flat());
-finish(await step('browser tests', 'npm run -s e2e'));
+finish(await step('browser tests', 'playwright test'));
 console.log(`${tests} passed, 0 failed`);

@@ -62,7 +62,7 @@ describe('ApiCtrl', () => {
     await storage.remove('general:data:session_token');
     expect(await apiCtrl.c(key)).toEqual({ status: 'error', errorType: 'serverError' });
     expect([...sent, ...checks]).toEqual([]);
-    expect(toasts).toEqual([{ type: 'serverError', options: undefined }]);
+    expect(toasts).toEqual([{ type: 'serverError' }]);
   });
 
   it.each(['', '.', '..', undefined])('never lets %j into a path', async (authToken) => {
@@ -95,6 +95,6 @@ describe('ApiCtrl', () => {
   it('shows what the server wrote as text, not as markup', async () => {
     const { apiCtrl, toasts } = recorder();
     apiCtrl.handle__error({ status: 409, text: '' }, { 409: { errorMessage: '<b>já</b>' } }, () => undefined);
-    expect(toasts[0].options?.message).toBe('&lt;b&gt;já&lt;/b&gt;');
+    expect(toasts[0].message).toBe('&lt;b&gt;já&lt;/b&gt;');
   });
 });

@@ -4,16 +4,17 @@ import { deviceToken } from '@native/push';
 import { SecureStore } from '@native/secure-store';
 import { Storage } from '@native/storage';
 import { holds } from './answer';
-import type {
-  ApiFailure,
-  AuthSecretEntry,
-  CallOptions,
-  ErrorList,
-  PartnerTaxes,
-  RequestError,
-  RequestOptions,
-  TokenCheck,
-  WorkingTime,
+import {
+  QUIET,
+  type ApiFailure,
+  type AuthSecretEntry,
+  type CallOptions,
+  type ErrorList,
+  type PartnerTaxes,
+  type RequestError,
+  type RequestOptions,
+  type TokenCheck,
+  type WorkingTime,
 } from './api-types';
 import type { EndpointClient } from './endpoint';
 import { endpoints, type Areas, type CallKey, type EndpointOf } from './endpoints';
@@ -175,7 +176,7 @@ export class ApiCtrl implements EndpointClient {
     if (error.errorType === 'wrong_password') {
       this.handleWrongPassword(this.handleWrongPasswordMessage(failure.text));
     } else if (error.errorMessage && displayToasts && (!this.asker || this.asker === this.life.top)) {
-      void this.utilToasts.create('error', { message: html`${error.errorMessage}`, hideOkButton: true });
+      void this.utilToasts.say('error', html`${error.errorMessage}`);
     }
     reject(error);
   }
@@ -188,7 +189,7 @@ export class ApiCtrl implements EndpointClient {
   }
 
   handleWrongPassword(count: number) {
-    const toast = (message: string) => this.utilToasts.create('error', { message, hideOkButton: true });
+    const toast = (message: string) => this.utilToasts.say('error', message);
     if (count === 1) void toast('Senha incorreta. Tente novamente.');
     if (count === 2) void toast('Senha incorreta. Sua senha pode ser bloqueada.');
     if (count === 3) {
@@ -223,7 +224,7 @@ export class ApiCtrl implements EndpointClient {
 
   /** Whether the customer's soft token works on this phone, by the server's word. */
   stoken__verifyTokenValidity(): Promise<TokenCheck> {
-    return this.softToken.check((authToken) => this.c('2fa:VerifyValidity', { authToken }, { showLoader: false }));
+    return this.softToken.check((authToken) => this.c('2fa:VerifyValidity', { authToken }, QUIET));
   }
 
   async stoken__retrieve(): Promise<string | false> {
@@ -239,7 +240,7 @@ export class ApiCtrl implements EndpointClient {
     const result = await this.c(
       '2fa:Register',
       { email, birthDate: birthDate.split(' ')[0].split('/').reverse().join('-'), securityAnswer, deviceId },
-      { showLoader: false },
+      QUIET,
     );
     return result.status === 'error' ? null : this.stoken__keepSecret(result.sharedsecret);
   }

@@ -28,6 +28,14 @@ export interface CallOptions {
   params?: Record<string, unknown>;
 }
 
+/** For a call that the page itself shows the wait for. */
+export const QUIET: CallOptions = { showLoader: false };
+/** For a call whose failure the page words, or nobody needs to hear of. */
+export const SILENT: CallOptions = { showLoader: false, displayToasts: false };
+
+/** For what a service keeps for the whole session: silent, and wherever the customer is by then. */
+export const BACKGROUND: CallOptions = { ...SILENT, forSession: true };
+
 export interface RequestError {
   errorType?: string;
   errorMessage?: string | false;

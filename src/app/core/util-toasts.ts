@@ -52,6 +52,11 @@ export class UtilToasts {
     private readonly sanitizer: DomSanitizer,
   ) {}
 
+  /** A notice that goes by itself. Markup, too. */
+  say(type: ToastType, message: string, timeout?: number) {
+    return this.create(type, { message, hideOkButton: true, timeout });
+  }
+
   /** Gives the toast, or false when there is nothing to say. */
   async create(type: ToastType, options: ToastOptions = {}): Promise<(HTMLElement & { close(): void }) | false> {
     const { title, message, hideOkButton, timeout } =

@@ -134,11 +134,10 @@ export class Fingerprint {
   }
 
   private sayUnavailable() {
-    void this.utilToasts.create('error', {
-      message:
-        'Ocorreu um problema na habilitação da sua Biometria. Verifique se esta função está ativa no seu aparelho.',
-      hideOkButton: true,
-    });
+    void this.utilToasts.say(
+      'error',
+      'Ocorreu um problema na habilitação da sua Biometria. Verifique se esta função está ativa no seu aparelho.',
+    );
   }
 
   /** What names a customer: the CPF; in business editions the CNPJ and the CPF. */

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
-import type { TokenCheck } from '@core/api-types';
+import { QUIET, SILENT, type TokenCheck } from '@core/api-types';
 import type { TransactionKind } from '@core/endpoints/userdata';
 import { EnvCtrl } from '@core/env-ctrl';
 import { PageLife } from '@core/page-life';
@@ -117,7 +117,7 @@ export class Gates {
     const result = await this.apiCtrl.c(
       'userdata:CheckUserIsAboveTransactionLimits',
       { transaction: kind, customerId: user.id, requestData: { amount } },
-      { showLoader: false },
+      QUIET,
     );
     if (result.status === 'success') return true;
     const refusal = result.errorType === 'no_limits' && result.errorData;
@@ -139,11 +139,7 @@ export class Gates {
   /** Closed to the users whom a company has invited to its account. */
   holder(): boolean {
     if (!this.envCtrl.isSubUser) return true;
-    void this.utilToasts.create('tip', {
-      message: 'Funcionalidade disponível somente para a administração da conta.',
-      hideOkButton: true,
-      timeout: 6000,
-    });
+    void this.utilToasts.say('tip', 'Funcionalidade disponível somente para a administração da conta.', 6000);
     return false;
   }
 
@@ -169,21 +165,20 @@ export class Gates {
 
   /** Cards are there for customers whose partner offers one. */
   async cardProduct(): Promise<boolean> {
-    const result = await this.apiCtrl.c('userdata:RequestCardProductInfo', undefined, { showLoader: false });
+    const result = await this.apiCtrl.c('userdata:RequestCardProductInfo', undefined, QUIET);
     if (result.status === 'error') return false;
     if (result.data.id) return true;
-    void this.utilToasts.create('tip', {
-      message: 'Em breve, a solicitação de cartão estará disponível. Por favor, tente de novo posteriormente.',
-      hideOkButton: true,
-      timeout: 6000,
-    });
+    void this.utilToasts.say(
+      'tip',
+      'Em breve, a solicitação de cartão estará disponível. Por favor, tente de novo posteriormente.',
+      6000,
+    );
     return false;
   }
 
   /** The balance; when it cannot be had, an alert says so and leaves the page (on the last page it only closes). */
   async balance(): Promise<number | undefined> {
-    const options = { showLoader: false, displayToasts: false };
-    const result = await this.apiCtrl.c('userdata:GetAccountBalance', undefined, options);
+    const result = await this.apiCtrl.c('userdata:GetAccountBalance', undefined, SILENT);
     if (result.status === 'success') return result.data.balance;
     this.utilAlerts.create({
       message:
@@ -206,10 +201,7 @@ export class Gates {
       min !== undefined && `R$ ${formatCurrency(min)}`,
       max !== undefined && `R$ ${formatCurrency(max)}`,
     ].filter((text) => text !== false);
-    void this.utilToasts.create('error', {
-      message: `O valor do pix deve ser entre ${bounds.join(' e ')}`,
-      hideOkButton: true,
-    });
+    void this.utilToasts.say('error', `O valor do pix deve ser entre ${bounds.join(' e ')}`);
     return false;
   }
 

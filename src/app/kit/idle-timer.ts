@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
+import { BACKGROUND } from '@core/api-types';
 import { Events } from '@core/events';
 import { Loading } from '@core/loading';
 import { NavCtrl } from './nav-ctrl';
@@ -47,8 +48,7 @@ export class IdleTimer {
   private async renew() {
     this.deadline = Date.now() + this.limit;
     this.pages = await this.navCtrl.length();
-    const options = { showLoader: false, displayToasts: false, forSession: true };
-    const result = await this.apiCtrl.c('userdata:GetParameters', { names: ['idle-time'] }, options);
+    const result = await this.apiCtrl.c('userdata:GetParameters', { names: ['idle-time'] }, BACKGROUND);
     const entry = result.status === 'success' && result.data.find(({ name }) => name === 'idle-time');
     const minutes = entry ? Number.parseFloat(entry.value) : NaN;
     this.limit = (Number.isNaN(minutes) ? 6 : minutes) * MINUTE;

@@ -1,4 +1,5 @@
 import { Injectable, computed, signal } from '@angular/core';
+import { BACKGROUND } from '@core/api-types';
 import { Platform } from '@ionic/angular/platform';
 import { ApiCtrl } from '@core/api-ctrl';
 import type { AvailableFeatures, MenuTile } from '@core/endpoints/userdata';
@@ -39,9 +40,8 @@ export class MenuItemsCtrl {
 
   private async load(subUserInfo?: Promise<unknown>) {
     void this.loadPartnerName();
-    const options = { showLoader: false, displayToasts: false, forSession: true };
     const [result] = await Promise.all([
-      this.apiCtrl.c('userdata:GetAvailableFeatures', undefined, options),
+      this.apiCtrl.c('userdata:GetAvailableFeatures', undefined, BACKGROUND),
       subUserInfo,
     ]);
     this.rows.set(this.build(result.status === 'success' ? result.data : undefined));

@@ -136,11 +136,7 @@ export class NavCtrl {
 
   private isLater(page: PageRef): boolean {
     if (page !== later) return false;
-    void this.utilToasts.create('tip', {
-      message: 'Funcionalidade indisponível no momento.',
-      hideOkButton: true,
-      timeout: 6000,
-    });
+    void this.utilToasts.say('tip', 'Funcionalidade indisponível no momento.', 6000);
     return true;
   }
 

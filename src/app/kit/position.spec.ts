@@ -20,7 +20,7 @@ describe('Position', () => {
       { switchToSettings: settings },
       life,
       { create: (options: AlertOptions) => alerts.push(options) } as unknown as UtilAlerts,
-      { create: (_: string, options: unknown) => toasts.push(options) } as unknown as UtilToasts,
+      { say: (_: string, message: string) => toasts.push(message) } as unknown as UtilToasts,
     );
     return { life, position, alerts, toasts, getCurrentPosition };
   }

@@ -50,11 +50,7 @@ export class Position {
       await this.diagnostic.switchToSettings();
       return true;
     } catch {
-      void this.utilToasts.create('error', {
-        message: 'Não foi possível obter sua localização. Por favor, tente novamente.',
-        hideOkButton: true,
-        timeout: 6000,
-      });
+      void this.utilToasts.say('error', 'Não foi possível obter sua localização. Por favor, tente novamente.', 6000);
       return false;
     }
   }

@@ -22,7 +22,7 @@ describe('Share', () => {
       new Busy(life, loading, { clear: () => undefined } as UtilToasts),
       { popToRoot } as unknown as NavCtrl,
       { create: (options: AlertOptions) => alerts.push(options) } as unknown as UtilAlerts,
-      { create: (type: string) => toasts.push(type) } as unknown as UtilToasts,
+      { say: (type: string) => toasts.push(type) } as unknown as UtilToasts,
     );
     return { service, share, popToRoot, toasts, alerts, loading };
   }

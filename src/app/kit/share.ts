@@ -54,7 +54,7 @@ export class Share {
     } catch {
       return;
     }
-    void this.utilToasts.create('success', { message: toast, hideOkButton: true, timeout: 6000 });
+    void this.utilToasts.say('success', toast, 6000);
   }
 
   private async send({ url, message = '', done = DONE, failed = FAILED, then }: ShareRequest) {
@@ -68,11 +68,11 @@ export class Share {
       if (url !== undefined && !/^(https|data):/i.test(url)) throw new Error('unsafe_address');
       shared = await this.socialSharing.share(message, '', url);
     } catch {
-      void this.utilToasts.create('error', { message: failed, hideOkButton: true });
+      void this.utilToasts.say('error', failed);
       return;
     }
     if (!shared) return;
-    void this.utilToasts.create('success', { message: done, hideOkButton: true, timeout: 6000 });
+    void this.utilToasts.say('success', done, 6000);
     if (then === 'root') await this.navCtrl.popToRoot();
   }
 }

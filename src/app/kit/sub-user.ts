@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
+import { BACKGROUND } from '@core/api-types';
 import { EnvCtrl } from '@core/env-ctrl';
 import { Events } from '@core/events';
 import type { UserInfo } from '@core/user-info';
@@ -22,8 +23,7 @@ export class SubUser {
   /** `cpf` is the one typed at sign-in, the account's own record has the holder's. Answers for a past session are dropped. */
   async load(cpf: string, account: Promise<UserInfo | undefined>): Promise<void> {
     const { session } = this;
-    const options = { showLoader: false, displayToasts: false, forSession: true };
-    const [invited, holder] = await Promise.all([this.apiCtrl.c('userdata:GetUsers', undefined, options), account]);
+    const [invited, holder] = await Promise.all([this.apiCtrl.c('userdata:GetUsers', undefined, BACKGROUND), account]);
     if (invited.status === 'error' || !holder || session !== this.session) return;
     this.envCtrl.isSubUser = holder.cpf !== cpf;
     const entry = this.envCtrl.isSubUser

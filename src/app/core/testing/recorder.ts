@@ -7,7 +7,7 @@ import { Events } from '../events';
 import { Loading } from '../loading';
 import { PageLife } from '../page-life';
 import type { AlertOptions, UtilAlerts } from '../util-alerts';
-import type { ToastOptions, ToastType, UtilToasts } from '../util-toasts';
+import type { ToastType, UtilToasts } from '../util-toasts';
 
 export const SESSION = 'session-token';
 /** What the recorder answers a soft-token check with, and so the code that an action sends. */
@@ -43,7 +43,7 @@ export function recorder(reply: HttpReply | Error | (() => Promise<HttpReply>) =
   const secureStore = memoryStore({ 'general:data:auth_secret': [{ id: '52998224725', token: SECRET }] });
   const sent: Sent[] = [];
   const checks: Sent[] = [];
-  const toasts: { type: ToastType; options?: ToastOptions }[] = [];
+  const toasts: { type: ToastType; message?: string }[] = [];
   const alerts: AlertOptions[] = [];
   const http = {
     request({ url, method, headers = {}, body }: HttpRequest): Promise<HttpReply> {
@@ -70,7 +70,8 @@ export function recorder(reply: HttpReply | Error | (() => Promise<HttpReply>) =
     events,
     { create: (options: AlertOptions) => alerts.push(options) } as unknown as UtilAlerts,
     {
-      create: (type: ToastType, options?: ToastOptions) => Promise.resolve(toasts.push({ type, options })),
+      create: (type: ToastType) => Promise.resolve(toasts.push({ type })),
+      say: (type: ToastType, message: string) => Promise.resolve(toasts.push({ type, message })),
     } as unknown as UtilToasts,
     env,
   );

@@ -1,5 +1,6 @@
 import { Component, type OnInit, signal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
+import { QUIET } from '@core/api-types';
 import { Storage } from '@native/storage';
 import { formatCurrency } from '../text';
 
@@ -30,7 +31,7 @@ export class UserDetailsComponent implements OnInit {
   async ngOnInit() {
     const [user, result] = await Promise.all([
       this.storage.get('general:data:user_info'),
-      this.apiCtrl.c('userdata:GetAccountBalance', undefined, { showLoader: false }),
+      this.apiCtrl.c('userdata:GetAccountBalance', undefined, QUIET),
     ]);
     this.details.set({
       name: user?.socialname || user?.fullname || '',

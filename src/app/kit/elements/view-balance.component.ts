@@ -1,4 +1,5 @@
 import { Component, input, linkedSignal, type Signal, signal } from '@angular/core';
+import { QUIET } from '@core/api-types';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { ApiCtrl } from '@core/api-ctrl';
 import { countUp } from '../count-up';
@@ -57,7 +58,7 @@ export class ViewBalanceComponent {
     if (this.loading()) return;
     if (this.shown()) return this.shown.set(false);
     this.loading.set(true);
-    const result = await this.apiCtrl.c('userdata:GetAccountBalance', undefined, { showLoader: false });
+    const result = await this.apiCtrl.c('userdata:GetAccountBalance', undefined, QUIET);
     this.loading.set(false);
     if (result.status === 'error') return;
     const { balance, cashbackBalance } = result.data;

@@ -1,4 +1,5 @@
 import type { ApiCtrl } from '@core/api-ctrl';
+import { SILENT } from '@core/api-types';
 import type { BusinessInfo } from '@core/endpoints/signup';
 import type { UtilToasts } from '@core/util-toasts';
 import { type Field, fieldsOf, groupNamed, groupsOf, write } from './fields';
@@ -31,12 +32,12 @@ function clearAddress(form: Element) {
 export async function fillAddress(form: Element, field: Field, apiCtrl: ApiCtrl, utilToasts: UtilToasts) {
   const zipcode = unmasked(field);
   if (zipcode.length !== 8) return clearAddress(form);
-  const result = await apiCtrl.c('signup:ZipCode_GetAddress', { zipcode }, { showLoader: false, displayToasts: false });
+  const result = await apiCtrl.c('signup:ZipCode_GetAddress', { zipcode }, SILENT);
   if (unmasked(field) !== zipcode) return; // the answer to an older postal code
 
   if (result.status === 'error') {
     if (result.errorType === 'address_not_found') {
-      void utilToasts.create('error', { message: 'O CEP informado é inválido', hideOkButton: true });
+      void utilToasts.say('error', 'O CEP informado é inválido');
     }
     return clearAddress(form);
   }
@@ -62,7 +63,7 @@ export async function fillCompany(form: Element, field: Field, apiCtrl: ApiCtrl,
   if (result.status === 'error') return fill(form, 'socialName');
   const company = result.data;
   if (!company.cnpj) {
-    void utilToasts.create('error', { message: 'O CNPJ informado está incorreto.', hideOkButton: true });
+    void utilToasts.say('error', 'O CNPJ informado está incorreto.');
     return fillOffice(form, {});
   }
   fill(form, 'socialName', company.razao);

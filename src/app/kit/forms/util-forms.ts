@@ -256,6 +256,6 @@ export class UtilForms {
   }
 
   private showError(message: string, timeout?: number) {
-    void this.utilToasts.create('error', { message: html`${message}`, hideOkButton: true, timeout });
+    void this.utilToasts.say('error', html`${message}`, timeout);
   }
 }

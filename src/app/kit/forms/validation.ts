@@ -3,6 +3,7 @@ import { formatCurrency } from '../text';
 import { groupNamed, groupsOf, setInvalid, textOf } from './fields';
 import { labels } from './labels';
 import { amountOf, mismatches, rules } from './rules';
+import { SILENT } from '@core/api-types';
 
 export interface InvalidEntry {
   group: HTMLElement;
@@ -76,8 +77,7 @@ function checkAmount({ dataset }: HTMLElement, text: string, apiCtrl: ApiCtrl): 
 }
 
 async function isZipcode(zipcode: string, apiCtrl: ApiCtrl): Promise<boolean> {
-  const options = { showLoader: false, displayToasts: false };
-  return (await apiCtrl.c('signup:ZipCode_GetAddress', { zipcode }, options)).status === 'success';
+  return (await apiCtrl.c('signup:ZipCode_GetAddress', { zipcode }, SILENT)).status === 'success';
 }
 
 function pass(group: HTMLElement) {

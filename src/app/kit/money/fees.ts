@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
-import type { PartnerTaxes, WorkingTime } from '@core/api-types';
+import { BACKGROUND, type PartnerTaxes, type WorkingTime } from '@core/api-types';
 import type { TaxParameter, TaxRule } from '@core/endpoints/payment';
 import type { CustomerPlan } from '@core/endpoints/plan';
 import { Events } from '@core/events';
@@ -57,7 +57,6 @@ const percent = (value: number | string) => `${formatCurrency(value)}%`;
 const reais = (value: number | string) => `R$ ${formatCurrency(value)}`;
 
 /** Nobody has asked for these yet: who then misses them says so. */
-const SILENT = { showLoader: false, displayToasts: false, forSession: true };
 
 /** Fees, bounds of amounts and working hours, from the partner and the customer's plan; other code reads them from `ApiCtrl`. */
 @Injectable({ providedIn: 'root' })
@@ -90,7 +89,7 @@ export class Fees {
   /** The working hours, asked for until the server has given them once. */
   async hours(): Promise<WorkingTime | undefined> {
     if (!this.apiCtrl.workingTime) {
-      const result = await this.apiCtrl.c('payment:GetWorkingTime', undefined, SILENT);
+      const result = await this.apiCtrl.c('payment:GetWorkingTime', undefined, BACKGROUND);
       if (result.status === 'success') {
         const rows = result.data.map(({ name, value }) => [name, value.replaceAll('\\', '')]);
         this.apiCtrl.workingTime = { ...HOURS, ...(Object.fromEntries(rows) as Partial<WorkingTime>) };
@@ -103,8 +102,8 @@ export class Fees {
     this.apiCtrl.partnerTaxes = undefined;
     const plan = this.loadPlan();
     const [parameters, rules] = await Promise.all([
-      this.apiCtrl.c('payment:GetTaxes', undefined, SILENT),
-      this.apiCtrl.c('payment:GetTaxes_v2', undefined, SILENT),
+      this.apiCtrl.c('payment:GetTaxes', undefined, BACKGROUND),
+      this.apiCtrl.c('payment:GetTaxes_v2', undefined, BACKGROUND),
     ]);
     if (parameters.status === 'error' || rules.status === 'error') return undefined;
     const taxes = { ...DEFAULTS, ...partnerFees(parameters.data, rules.data) };
@@ -115,7 +114,7 @@ export class Fees {
   private async loadPlan(): Promise<CustomerPlan | undefined> {
     const user = await this.storage.get('general:data:user_info');
     if (!user) return undefined;
-    const result = await this.apiCtrl.c('plan:GetPlanData', { clientId: user.id }, SILENT);
+    const result = await this.apiCtrl.c('plan:GetPlanData', { clientId: user.id }, BACKGROUND);
     return result.status === 'success' ? result.data : undefined;
   }
 }

@@ -17,7 +17,7 @@ export interface LimitRequest extends LimitRequestDays {
 @Component({
   selector: 'limit-request-form',
   imports: [AmountField, FormStep, IonContent, LimitRequestNote],
-  host: { style: 'display: contents' },
+  host: { class: 'contents' },
   template: `
     <ion-content>
       <limit-request-note [days]="days().sla_time">Você pode solicitar o aumento do limite</limit-request-note>

@@ -10,7 +10,7 @@ import type { LimitRequest } from './limit-request-form';
 @Component({
   selector: 'limit-request-password',
   imports: [Notice, PasswordStep],
-  host: { style: 'display: contents' },
+  host: { class: 'contents' },
   template: `
     @if (success()) {
       <notice [picture]="picture()" [headings]="['Sua solicitação foi enviada com sucesso.']">

@@ -85,7 +85,7 @@ describe('a Pix code', () => {
   ])('goes on to its payment or gets one message: %s', async (_, data, isPayable) => {
     const create = vi.fn();
     const apiCtrl = { c: async () => ({ status: 'success', data }) } as unknown as ApiCtrl;
-    const code = await new PixCodes(apiCtrl, { create } as unknown as UtilToasts).decode('…');
+    const code = await new PixCodes(apiCtrl, { create, say: create } as unknown as UtilToasts).decode('…');
     expect(code).toBe(isPayable ? (data as DecodedBRCode) : undefined);
     expect(create).toHaveBeenCalledTimes(isPayable ? 0 : 1);
   });

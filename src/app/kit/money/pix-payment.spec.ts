@@ -28,7 +28,8 @@ function setup(answer: unknown) {
   let shown: SentPix | undefined;
   const alerts = { create: (options: { message: string }) => client.alerts.push(options as never) };
   const toasts = {
-    create: async (type: never, options: never) => client.toasts.push({ type, options }),
+    create: async (type: never) => client.toasts.push({ type }),
+    say: async (type: never, message: string) => client.toasts.push({ type, message }),
     clear: () => undefined,
   };
   TestBed.configureTestingModule({
@@ -95,6 +96,6 @@ describe('PixPayment', () => {
     const { pay, sent, toasts } = setup({});
     expect(await pay({ amount })).toBeUndefined();
     expect(sent).toEqual([]);
-    expect(toasts[0].options?.message).toBe('O valor do pix deve ser entre R$ 1,00 e R$ 100,00');
+    expect(toasts[0].message).toBe('O valor do pix deve ser entre R$ 1,00 e R$ 100,00');
   });
 });

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
-import type { ApiResult } from '@core/api-types';
+import { QUIET, type ApiResult } from '@core/api-types';
 import type { PixKeyInfo, PixTransferReply, PixTransferRequest } from '@core/endpoints/pix';
 import { EnvCtrl } from '@core/env-ctrl';
 import { html } from '@core/markup';
@@ -87,7 +87,7 @@ export class PixPayment {
   /** Hands the receipt's document to other apps, and then leaves for the first page. */
   async shareReceipt(transferId: string): Promise<void> {
     await this.share.document({
-      url: () => this.apiCtrl.c('pix:GenerateVoucher', { transferId }, { showLoader: false }),
+      url: () => this.apiCtrl.c('pix:GenerateVoucher', { transferId }, QUIET),
       failed: 'Ocorreu um erro com a criação do PDF. Por favor, tente acessá-lo mais tarde em seu Extrato na aba PIX.',
       then: 'root',
     });

@@ -7,7 +7,7 @@ import { PasswordField } from './password-field';
 @Component({
   selector: 'password-step',
   imports: [FormStep, IonContent, PasswordField],
-  host: { style: 'display: contents' },
+  host: { class: 'contents' },
   template: `
     <ion-content>
       <ng-content />

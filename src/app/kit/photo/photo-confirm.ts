@@ -7,7 +7,7 @@ import { UtilNative } from '../util-native';
 @Component({
   selector: 'photo-confirm',
   imports: [IonContent],
-  host: { style: 'display: contents' },
+  host: { class: 'contents' },
   template: `
     <ion-content>
       <div class="frame photo"><img [src]="'data:image/jpeg;base64,' + photo()" alt="Sua foto" /></div>

@@ -7,7 +7,7 @@ import { TipSlides } from '../views/tip-slides';
 @Component({
   selector: 'photo-tips',
   imports: [TipSlides],
-  host: { style: 'display: contents' },
+  host: { class: 'contents' },
   template: `<tip-slides [button]="button()" [next]="next()" (done)="action__takePicture()"
     ><ng-content
   /></tip-slides>`,

@@ -1,5 +1,5 @@
 import type { ApiCtrl } from '@core/api-ctrl';
-import type { ApiResult } from '@core/api-types';
+import { QUIET, type ApiResult } from '@core/api-types';
 import type { Contact } from '@core/endpoints/userdata/contacts';
 import type { InsuranceOption } from '@core/endpoints/userdata/insurance';
 import type { UtilToasts } from '@core/util-toasts';
@@ -28,7 +28,6 @@ interface Sources {
 /** Null when there is no list and the customer knows why; a failure still has to be told. */
 type Load = (from: Sources) => Promise<SelectOption[] | null>;
 
-const quiet = { showLoader: false };
 const MAIN_BANKS = ['001', '033', '077', '104', '237', '260', '341', '637'];
 const KEY_TYPES: Record<string, string | undefined> = {
   document: 'CPF/CNPJ',
@@ -82,7 +81,7 @@ async function savedContacts(
   fits: (contact: Contact) => unknown,
   extra = (contact: Contact) => contact.description,
 ): Promise<SelectOption[] | null> {
-  const result = await apiCtrl.c('userdata:GetContacts', undefined, quiet);
+  const result = await apiCtrl.c('userdata:GetContacts', undefined, QUIET);
   if (result.status === 'error') return null;
   return result.data
     .filter(fits)
@@ -100,11 +99,11 @@ async function localContacts({ contacts, utilToasts }: Sources): Promise<SelectO
       }))
       .sort(byLabel);
   } catch {
-    void utilToasts.create('error', {
-      message: 'Não foi possível acessar os contatos do aparelho. Verifique a permissão nas configurações do app.',
-      hideOkButton: true,
-      timeout: 6000,
-    });
+    void utilToasts.say(
+      'error',
+      'Não foi possível acessar os contatos do aparelho. Verifique a permissão nas configurações do app.',
+      6000,
+    );
     return null;
   }
 }
@@ -133,7 +132,7 @@ export const searchTypes = {
   },
 
   'transfers:financial_institutions': async ({ apiCtrl }) => {
-    const result = await apiCtrl.c('userdata:GetBanks', undefined, quiet);
+    const result = await apiCtrl.c('userdata:GetBanks', undefined, QUIET);
     const banks =
       result.status === 'success'
         ? result.data.map(({ name, code }) => ({ label: name, value: code, extra: code }))
@@ -147,15 +146,15 @@ export const searchTypes = {
   'pix:key_types': async () => (await shipped('pix-keys')).sort(byValue),
 
   'userdata:institutions': async ({ apiCtrl }) =>
-    (await dataOf(apiCtrl.c('userdata:GetInstitutionsList', undefined, quiet)))
+    (await dataOf(apiCtrl.c('userdata:GetInstitutionsList', undefined, QUIET)))
       .map(({ id, __customer__: customer }) => ({ label: customer.socialname ?? customer.fullname, value: id }))
       .sort(byLabel),
 
   'userdata:brands': async ({ apiCtrl }) =>
-    (await dataOf(apiCtrl.c('userdata:GetBrandsList', undefined, quiet))).map(insured),
+    (await dataOf(apiCtrl.c('userdata:GetBrandsList', undefined, QUIET))).map(insured),
 
   'userdata:models': async ({ apiCtrl, brand = '' }) =>
-    (await dataOf(apiCtrl.c('userdata:GetModelsList', brand, quiet))).map(insured),
+    (await dataOf(apiCtrl.c('userdata:GetModelsList', brand, QUIET))).map(insured),
 
   'customs:lecupom_org_categories': async ({ apiCtrl }) =>
     (await dataOf(apiCtrl.c('customs:GetLecuponOrgCategories'))).map(({ id, marketplaceType }) => ({
@@ -164,12 +163,12 @@ export const searchTypes = {
     })),
 
   'customs:occupations': async ({ apiCtrl }) =>
-    (await dataOf(apiCtrl.c('customs:GetMagOccupationList', undefined, quiet))).occupations
+    (await dataOf(apiCtrl.c('customs:GetMagOccupationList', undefined, QUIET))).occupations
       .map(({ id, description }) => ({ label: description, value: `${id}_${description}` }))
       .sort(byValue),
 
   'customs:occupations_category': async ({ apiCtrl }) =>
-    (await dataOf(apiCtrl.c('customs:GetMagOccupationCategoryList', undefined, quiet))).occupationCategories
+    (await dataOf(apiCtrl.c('customs:GetMagOccupationCategoryList', undefined, QUIET))).occupationCategories
       .map(({ id, name }) => ({ label: name, value: String(id) }))
       .sort((a, b) => a.value.localeCompare(b.value, 'pt-BR', { numeric: true })),
 } satisfies Record<string, Load>;

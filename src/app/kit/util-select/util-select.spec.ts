@@ -23,7 +23,10 @@ describe('UtilSelectPage', () => {
     TestBed.configureTestingModule({
       providers: [
         { provide: ApiCtrl, useValue: { c } },
-        { provide: UtilToasts, useValue: { create: (type: string) => toasts.push(type) } },
+        {
+          provide: UtilToasts,
+          useValue: { create: (type: string) => toasts.push(type), say: (type: string) => toasts.push(type) },
+        },
         { provide: Contacts, useValue: { find } },
         { provide: NavCtrl, useValue: { pop: async () => void order.push('closed') } },
       ],

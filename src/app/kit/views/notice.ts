@@ -6,7 +6,7 @@ import { VectorComponent } from '../elements/vector.component';
 @Component({
   selector: 'notice',
   imports: [IonContent, VectorComponent],
-  host: { style: 'display: contents' },
+  host: { class: 'contents' },
   template: `
     <ion-content [class.scene]="background()" [style.--background]="scene()">
       <div class="notice">

@@ -7,7 +7,7 @@ import { Share } from '../share';
 @Component({
   selector: 'qr-share',
   imports: [IonContent, VectorComponent],
-  host: { style: 'display: contents' },
+  host: { class: 'contents' },
   template: `
     <ion-content>
       <ng-content select="detail-rows" />

@@ -12,7 +12,7 @@ export interface ReceiptSection {
 @Component({
   selector: 'receipt',
   imports: [DetailRows, IonContent, VectorComponent],
-  host: { style: 'display: contents' },
+  host: { class: 'contents' },
   template: `
     <ion-content>
       @for (section of sections(); track $index) {

@@ -6,7 +6,7 @@ import { Pager } from '../elements/pager';
 @Component({
   selector: 'tip-slides',
   imports: [IonContent, Pager],
-  host: { style: 'display: contents' },
+  host: { class: 'contents' },
   template: `
     <ion-content>
       <div #slides class="slides" tabindex="0" role="region" aria-label="Dicas"><ng-content /></div>

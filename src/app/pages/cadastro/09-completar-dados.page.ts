@@ -1,4 +1,5 @@
 import { type AfterViewInit, Component, ElementRef, input, signal, viewChild } from '@angular/core';
+import { SILENT } from '@core/api-types';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { ApiCtrl } from '@core/api-ctrl';
 import type { SignupComplementaryInfo } from '@core/endpoints/signup';
@@ -76,8 +77,7 @@ export class Cadastro09CompletarDadosPage implements AfterViewInit {
       this.partner().nativeElement.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
     }
     this.loading.set(true);
-    const options = { showLoader: false, displayToasts: false };
-    const result = await this.apiCtrl.c('userdata:GetAffiliateCode', code.toUpperCase(), options);
+    const result = await this.apiCtrl.c('userdata:GetAffiliateCode', code.toUpperCase(), SILENT);
     return result.status === 'success' ? result.data.affiliate?.name : undefined;
   }
 

@@ -48,11 +48,7 @@ export class Cadastro10ConclusaoFinalPage implements OnInit {
     const result = await this.apiCtrl.c('userdata:DependencyRequest', request);
     if (result.status === 'error') return;
     this.responsibleCPF = undefined;
-    void this.utilToasts.create('success', {
-      message: 'Solicitação de dependência enviada com sucesso!',
-      hideOkButton: true,
-      timeout: 3500,
-    });
+    void this.utilToasts.say('success', 'Solicitação de dependência enviada com sucesso!', 3500);
   }
 
   /** A request that has failed is sent once more. */

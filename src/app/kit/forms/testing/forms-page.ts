@@ -37,7 +37,8 @@ export function formEngine({ platform, taxes, dates = [] }: Phone = {}) {
       show: (options: unknown) => Promise.resolve(dates[dialogs.push(options) - 1] ?? null),
     } as unknown as DatePicker,
     {
-      create: (type: string, { message = type } = {}) => Promise.resolve(toasts.push(message)),
+      create: (type: string) => Promise.resolve(toasts.push(type)),
+      say: (_type: string, message: string) => Promise.resolve(toasts.push(message)),
     } as unknown as UtilToasts,
     {
       partnerTaxes: taxes,

@@ -1,5 +1,6 @@
 import { Component, type OnInit, signal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
+import { SILENT } from '@core/api-types';
 import type { SupportTicket } from '@core/endpoints/userdata';
 import { EnvCtrl } from '@core/env-ctrl';
 import { Busy } from '@kit/busy';
@@ -10,8 +11,6 @@ import { InAppBrowser } from '@native/browser';
 import { Storage } from '@native/storage';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../tabs/tabs.component';
-
-const quiet = { showLoader: false, displayToasts: false };
 
 /** Writes to the support, or goes on to its WhatsApp. */
 @Component({
@@ -45,12 +44,12 @@ export class DashboardAtendimento01DadosPage implements OnInit {
   }
 
   private async getPartnerWhatsappNumber() {
-    const result = await this.apiCtrl.c('userdata:GetParameters', { names: ['partner-whatsapp'] }, quiet);
+    const result = await this.apiCtrl.c('userdata:GetParameters', { names: ['partner-whatsapp'] }, SILENT);
     if (result.status === 'success') this.partnerWhatsapp.set(result.data.at(0)?.value ?? '');
   }
 
   private async getAttendenceTimePartner() {
-    const result = await this.apiCtrl.c('userdata:GetPartnerInfo', this.envCtrl.partnerID, quiet);
+    const result = await this.apiCtrl.c('userdata:GetPartnerInfo', this.envCtrl.partnerID, SILENT);
     if (result.status === 'error') return;
     const { attendanceStartTime: start, attendanceEndTime: end } = result.data;
     if (start && end) this.attendanceTime.set(`${start} às ${end}`);

@@ -56,7 +56,7 @@ export class DashboardConsultasPage {
   async go(key: keyof typeof this.pages) {
     if (!Object.hasOwn(this.pages, key)) {
       const message = 'Esta página ainda não está disponível.';
-      return void this.utilToasts.create('error', { message, hideOkButton: true, timeout: 2000 });
+      return void this.utilToasts.say('error', message, 2000);
     }
     if (key === 'agendamentos' && !(await this.busy.run(this, () => this.check__softToken()))) return;
     await this.navCtrl.push(this.pages[key]);

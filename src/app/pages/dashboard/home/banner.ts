@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
+import { SILENT } from '@core/api-types';
 import type { HomeBanner } from '@core/endpoints/userdata';
 import { html, textMarkup } from '@core/markup';
 import { UtilAlerts } from '@core/util-alerts';
@@ -28,7 +29,7 @@ export class Banner {
   async action__getBannerInfo(): Promise<HomeBanner | undefined> {
     const [state, result] = await Promise.all([
       this.storage.get(STATE),
-      this.apiCtrl.c('userdata:GetBannerInfo', undefined, { showLoader: false, displayToasts: false }),
+      this.apiCtrl.c('userdata:GetBannerInfo', undefined, SILENT),
     ]);
     const banner = result.status === 'success' ? result.data[0] : undefined;
     return banner && state?.id === banner.id && state.doNotShowAgain ? undefined : banner;

@@ -1,5 +1,6 @@
 import { Injectable, computed, signal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
+import { SILENT } from '@core/api-types';
 import type { UserNotification } from '@core/endpoints/userdata';
 import { EnvCtrl } from '@core/env-ctrl';
 import { Events } from '@core/events';
@@ -7,8 +8,6 @@ import type { UserInfo } from '@core/user-info';
 import { Gates } from '@kit/gates';
 import { SubUser } from '@kit/sub-user';
 import { Storage } from '@native/storage';
-
-const SILENT = { showLoader: false, displayToasts: false };
 
 /**
  * What the home page knows of its customer. It outlives the page, so that the next one shows it at once; an answer

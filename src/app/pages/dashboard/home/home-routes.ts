@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
+import { QUIET } from '@core/api-types';
 import { EnvCtrl } from '@core/env-ctrl';
 import { Events } from '@core/events';
 import { UtilAlerts } from '@core/util-alerts';
@@ -134,9 +135,7 @@ export class HomeRoutes {
   }
 
   private async openDeposit() {
-    const result = await this.busy.run(this, () =>
-      this.apiCtrl.c('creditcard:GetCreditCardList', undefined, { showLoader: false }),
-    );
+    const result = await this.busy.run(this, () => this.apiCtrl.c('creditcard:GetCreditCardList', undefined, QUIET));
     if (result?.status !== 'success') return;
     const mainCard = result.data.findLast(({ master, status }) => master && status === 'active');
     await this.navCtrl.push(screens.DashboardColocarDinheiro01IntroPage, { mainCard });
@@ -150,6 +149,6 @@ export class HomeRoutes {
   }
 
   private tip(message: string) {
-    void this.utilToasts.create('tip', { message, hideOkButton: true, timeout: 6000 });
+    void this.utilToasts.say('tip', message, 6000);
   }
 }

@@ -56,10 +56,10 @@ export class ProfilePicture {
       if (picture) await this.send(picture.split(';base64,')[1]);
     } catch (error) {
       if (error instanceof PageLeft || (error as Error | undefined)?.message === 'No Image Selected') return;
-      void this.utilToasts.create('error', {
-        message: 'Ops! Ocorreu um erro ao alterar imagem. Por favor, tente novamente mais tarde.',
-        hideOkButton: true,
-      });
+      void this.utilToasts.say(
+        'error',
+        'Ops! Ocorreu um erro ao alterar imagem. Por favor, tente novamente mais tarde.',
+      );
     } finally {
       this.isChoosing = false;
     }

@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
+import { QUIET, SILENT } from '@core/api-types';
 import type { TermsOfUseApproval, TermsOfUseStatus } from '@core/endpoints/userdata';
 import { UtilAlerts } from '@core/util-alerts';
 import { UtilToasts } from '@core/util-toasts';
@@ -30,8 +31,7 @@ export class TermsOfUse {
   /** Resolves when the customer has answered, or needs no asking; `isWelcome` tells whether a question may appear now. */
   async action__getTermsOfUseInfo(customerId: string, isWelcome: () => boolean): Promise<void> {
     if ((await this.storage.get(POSTPONED)) === today()) return;
-    const silent = { showLoader: false, displayToasts: false };
-    const answer = await this.apiCtrl.c('userdata:GetTermsOfUseStatus', customerId, silent);
+    const answer = await this.apiCtrl.c('userdata:GetTermsOfUseStatus', customerId, SILENT);
     if (answer.status === 'error' || answer.data.result?.status !== 'pending' || !isWelcome()) return;
     const location = await this.action__getUserLocation(isWelcome);
     const customerIp = location && (await this.action__getUserIp());
@@ -104,9 +104,9 @@ export class TermsOfUse {
     const result = await this.apiCtrl.c(
       'userdata:ApproveTermsOfUse',
       { ...approval, device: `${manufacturer} ${model}` },
-      { showLoader: false },
+      QUIET,
     );
     if (result.status === 'error') return;
-    void this.utilToasts.create('success', { message: 'Termo de uso aprovado com sucesso', hideOkButton: true });
+    void this.utilToasts.say('success', 'Termo de uso aprovado com sucesso');
   }
 }

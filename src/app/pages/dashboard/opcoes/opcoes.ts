@@ -1,6 +1,6 @@
 import { Component, type OnInit, computed } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
-import type { CallOptions } from '@core/api-types';
+import { SILENT, type CallOptions } from '@core/api-types';
 import type { Marketplace } from '@core/endpoints/userdata';
 import { EnvCtrl } from '@core/env-ctrl';
 import { UtilAlerts } from '@core/util-alerts';
@@ -72,7 +72,7 @@ export class DashboardOpcoesPage implements OnInit {
 
   /** In silence: the menu is there already, and most customers come for something else. */
   ngOnInit() {
-    void this.getMarketplace({ showLoader: false, displayToasts: false });
+    void this.getMarketplace(SILENT);
   }
 
   async go(key: keyof typeof this.pages | 'logout') {

@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
+import { QUIET } from '@core/api-types';
 import type { LoginCredentials, LoginReply } from '@core/endpoints/userdata/sign-in';
 import { EnvCtrl } from '@core/env-ctrl';
 import { html } from '@core/markup';
@@ -58,14 +59,11 @@ export class SessionStart {
   }
 
   private async loadRecord({ cnpj, cpf }: LoginCredentials): Promise<UserInfo | undefined> {
-    const options = { showLoader: false };
     const found = cnpj
-      ? await this.apiCtrl.c('userdata:GetUserByCnpj', { userLogin: cnpj }, options)
-      : await this.apiCtrl.c('userdata:GetUserByCpf', { userLogin: cpf }, options);
+      ? await this.apiCtrl.c('userdata:GetUserByCnpj', { userLogin: cnpj }, QUIET)
+      : await this.apiCtrl.c('userdata:GetUserByCpf', { userLogin: cpf }, QUIET);
     const result =
-      found.status === 'error'
-        ? found
-        : await this.apiCtrl.c('userdata:GetUserById', { userID: found.data.id }, options);
+      found.status === 'error' ? found : await this.apiCtrl.c('userdata:GetUserById', { userID: found.data.id }, QUIET);
     if (result.status === 'success') return result.data;
     // Some refusals have no words of their own.
     if (!result.errorMessage) void this.utilToasts.create('serverError');

@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
+import { QUIET } from '@core/api-types';
 import type { LoginCredentials } from '@core/endpoints/userdata/sign-in';
 import { EnvCtrl } from '@core/env-ctrl';
 import { UtilToasts } from '@core/util-toasts';
@@ -37,7 +38,7 @@ export class SignIn {
       lastIp: await Promise.race(this.ip ?? this.getUserIp()),
       location,
     };
-    const reply = await this.apiCtrl.c('userdata:Login', credentials, { showLoader: false });
+    const reply = await this.apiCtrl.c('userdata:Login', credentials, QUIET);
     void this.savedLogin.set(documents);
     if (reply.status === 'error') {
       if (reply.errorType === 'precondition_required') {

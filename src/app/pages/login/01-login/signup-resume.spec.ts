@@ -19,9 +19,7 @@ async function toastsFor(draft: SignupDraft, stages: object | undefined, envAppC
     { setRoot: async () => undefined } as unknown as NavCtrl,
     {} as SavedSignup,
     { create: ({ okButton }: AlertOptions) => okButton.action() } as unknown as UtilAlerts,
-    {
-      create: (_type: string, options: { message: string }) => toasts.push(options.message),
-    } as unknown as UtilToasts,
+    { say: (_type: string, message: string) => toasts.push(message) } as unknown as UtilToasts,
   );
   await resume.offer(draft);
   return toasts;

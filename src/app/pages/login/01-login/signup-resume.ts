@@ -70,10 +70,7 @@ export class SignupResume {
     const result = await this.apiCtrl.c('signup:UserSignup_CheckSignupStage', { document: info.cnpj || info.cpf });
     const flags = result.status === 'success' ? result.data?.attributtes : undefined;
     if (!flags) {
-      void this.utilToasts.create('error', {
-        message: 'Encontramos um erro no servidor. Por favor, tente novamente mais tarde.',
-        hideOkButton: true,
-      });
+      void this.utilToasts.say('error', 'Encontramos um erro no servidor. Por favor, tente novamente mais tarde.');
       return;
     }
     // A person's signup is kept from the second stage on, a company's from before the first.
@@ -84,7 +81,7 @@ export class SignupResume {
   }
 
   private async open({ page, tip }: (typeof signupStages)[number]) {
-    void this.utilToasts.create('info', { message: tip, hideOkButton: true });
+    void this.utilToasts.say('info', tip);
     await this.navCtrl.setRoot(page, { isContinuing: true });
   }
 }

@@ -1,5 +1,6 @@
 import { Component, type OnInit, signal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
+import { QUIET, SILENT } from '@core/api-types';
 import { UtilToasts } from '@core/util-toasts';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { Gates } from '@kit/gates';
@@ -60,7 +61,7 @@ export class Login07TrackingPage implements OnInit {
     const user = await this.storage.get('general:data:user_info');
     const [touch_id, record, documents] = await Promise.all([
       this.check__touch(),
-      this.apiCtrl.c('userdata:GetUserById', { userID: user?.id ?? '' }, { showLoader: false, displayToasts: false }),
+      this.apiCtrl.c('userdata:GetUserById', { userID: user?.id ?? '' }, SILENT),
       this.gates.documentsState(),
     ]);
     if (record.status === 'error' || documents === undefined) return this.state.set('failed');
@@ -104,12 +105,12 @@ export class Login07TrackingPage implements OnInit {
     call: 'userdata:ResendSMSConfirmation' | 'userdata:ResendEmailConfirmation',
     toast: 'message' | 'email',
   ) {
-    const result = await this.apiCtrl.c(call, undefined, { showLoader: false });
+    const result = await this.apiCtrl.c(call, undefined, QUIET);
     if (result.status === 'success') this.action__displayToast(toast);
   }
 
   action__displayToast(kind: keyof typeof TOASTS) {
-    void this.utilToasts.create('info', { message: TOASTS[kind], hideOkButton: true, timeout: 5000 });
+    void this.utilToasts.say('info', TOASTS[kind], 5000);
   }
 
   async action__finish() {

@@ -1,5 +1,6 @@
 import { Component, input, type OnInit, signal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
+import { QUIET } from '@core/api-types';
 import type { PasswordRecoveryPayload } from '@core/endpoints/userdata';
 import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
@@ -58,7 +59,7 @@ export class Login08RedefinirSenhaCadastrarSenhaPage implements OnInit {
       const result = await this.apiCtrl.c(
         'userdata:SendRequestPassowordChange',
         { localization: this.userLocation, selfie, password, cpf, cnpj },
-        { showLoader: false },
+        QUIET,
       );
       // Nothing of the flow stays below: its codes are used up.
       if (result.status === 'success') await this.navCtrl.setRoot(this.pages.sucesso);

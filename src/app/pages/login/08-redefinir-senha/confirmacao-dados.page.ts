@@ -66,7 +66,7 @@ export class Login__08__RedefinirSenha_ConfirmacaoDadosPage implements OnInit {
   /** The login page is where they are typed. */
   private async askForDocuments() {
     const message = `O número de ${this.apiCtrl.envAppCnpj ? 'CNPJ ou CPF' : 'CPF'} informado é inválido.`;
-    void this.utilToasts.create('error', { message, hideOkButton: true });
+    void this.utilToasts.say('error', message);
     await this.navCtrl.setRoot(screens.Login01LoginPage);
   }
 }

@@ -1,5 +1,6 @@
 import { Component, type OnInit, signal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
+import { SILENT } from '@core/api-types';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { Session } from '@kit/session';
 import { Notice } from '@kit/views/notice';
@@ -32,8 +33,7 @@ export class Login08RedefinirSenhaSucessoPage implements OnInit {
   ) {}
 
   async ngOnInit() {
-    const options = { showLoader: false, displayToasts: false };
-    const result = await this.apiCtrl.c('userdata:CheckPasswordRequestTime', undefined, options);
+    const result = await this.apiCtrl.c('userdata:CheckPasswordRequestTime', undefined, SILENT);
     if (result.status === 'success') this.requestTime.set(result.data.value);
   }
 }

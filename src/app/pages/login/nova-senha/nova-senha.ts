@@ -45,10 +45,7 @@ export class NovaSenhaPage {
         securityQuestion,
       });
       if (result.status === 'error') return;
-      void this.utilToasts.create('success', {
-        message: 'Nova senha e dados para token cadastrados com sucesso!',
-        hideOkButton: true,
-      });
+      void this.utilToasts.say('success', 'Nova senha e dados para token cadastrados com sucesso!');
       await this.navCtrl.pop();
     });
   }

@@ -1,5 +1,6 @@
 import { Component, type OnInit, computed, input, linkedSignal, signal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
+import { SILENT } from '@core/api-types';
 import type { UserNotification } from '@core/endpoints/userdata';
 import { html, textMarkup } from '@core/markup';
 import { UtilAlerts } from '@core/util-alerts';
@@ -9,7 +10,6 @@ import { PAGE_FRAME } from '@kit/elements/page-header';
 import { RecordList } from '@kit/lists/record-list';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-const SILENT = { showLoader: false, displayToasts: false };
 const ICONS = new Map([
   ['pix key register', 'pix/key'],
   ['pix key delete', 'servicos/cartoes-credito/lixeira'],

@@ -1,5 +1,6 @@
 import { Component, type OnInit, computed, input, signal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
+import { SILENT } from '@core/api-types';
 import type { PixKeyInfo } from '@core/endpoints/pix';
 import { EnvCtrl } from '@core/env-ctrl';
 import { html } from '@core/markup';
@@ -78,8 +79,7 @@ export class DashboardPixConfirmarTransacaoPage implements OnInit {
 
   private async checkIfDestinationIsContact() {
     // A late word about contacts would be read as one about the payment.
-    const options = { showLoader: false, displayToasts: false };
-    const result = await this.apiCtrl.c('userdata:GetContacts', undefined, options);
+    const result = await this.apiCtrl.c('userdata:GetContacts', undefined, SILENT);
     if (result.status === 'error') return;
     const { key } = this.navParams().destinationInfo;
     const isKnown = result.data.some(
@@ -117,6 +117,6 @@ export class DashboardPixConfirmarTransacaoPage implements OnInit {
     if (errorType === 'contact_exists') this.isntContact.set(false);
     // The client's "something went wrong" would be read as a word about the payment.
     const message = why && why !== GENERIC_ERROR ? why : 'Não foi possível cadastrar o contato.';
-    void this.utilToasts.create('error', { message: html`${message}`, hideOkButton: true });
+    void this.utilToasts.say('error', html`${message}`);
   }
 }

@@ -69,7 +69,7 @@ export class DashboardPixCopiaECola01CodigoPage implements AfterViewInit {
     if (text.length > TOO_SHORT) return isPasted ? this.readPasted(text) : this.readTyped(text);
     if (isPasted && text) {
       const message = 'Por favor, verifique os dados informados e tente novamente.';
-      void this.utilToasts.create('error', { message, hideOkButton: true });
+      void this.utilToasts.say('error', message);
     }
     return undefined;
   }

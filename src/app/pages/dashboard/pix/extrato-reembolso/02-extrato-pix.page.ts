@@ -1,6 +1,6 @@
 import { Component, input, signal, OnInit } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
-import type { Period } from '@core/api-types';
+import { QUIET, type Period } from '@core/api-types';
 import type { PixStatementTransaction } from '@core/endpoints/statement';
 import { dayjs } from '@kit/dates';
 import { PAGE_FRAME } from '@kit/elements/page-header';
@@ -34,7 +34,7 @@ export class DashboardPixExtratoReembolso02ExtratoPixPage implements OnInit {
 
   async setup__loadTransactions() {
     this.state.set('waiting');
-    const result = await this.apiCtrl.c('statement:GetPIXTransactions', this.navParams(), { showLoader: false });
+    const result = await this.apiCtrl.c('statement:GetPIXTransactions', this.navParams(), QUIET);
     if (result.status === 'success') {
       const newestFirst = result.data.transactions.toSorted((a, b) => Date.parse(b.date) - Date.parse(a.date));
       this.transactionsList.set(newestFirst.map(rowOf));

@@ -32,7 +32,7 @@ export class DashboardPixExtratoReembolso02aFiltroPeriodoPage {
 
   async action__handleSubmit(period: PickedPeriod) {
     const message = periodFault(period, 92);
-    if (message) await this.utilToasts.create('error', { message, hideOkButton: true, timeout: 6000 });
+    if (message) await this.utilToasts.say('error', message, 6000);
     else await this.navCtrl.push(this.pages.extrato, periodOf(period));
   }
 }

@@ -93,12 +93,11 @@ export class DashboardPixGerenciamentoChaves04ChavesPage {
 
   action__deleteKey({ key }: PixKeyRecord) {
     if (this.isSubUser) {
-      return void this.utilToasts.create('tip', {
-        message:
-          'Você não tem permissão para excluir chaves. Por favor, entre em contato com a administração de sua conta CNPJ e solicite exclusão do registro.',
-        hideOkButton: true,
-        timeout: 6000,
-      });
+      return void this.utilToasts.say(
+        'tip',
+        'Você não tem permissão para excluir chaves. Por favor, entre em contato com a administração de sua conta CNPJ e solicite exclusão do registro.',
+        6000,
+      );
     }
     this.utilAlerts.create({
       message: html`Tem certeza de que deseja remover a chave PIX ${key}?</p><p>Mantendo sua chave PIX ativa, você realiza transferências quando quiser, sejam em dias úteis, feriados, finais de semana ou até de madrugada!`,
@@ -169,7 +168,7 @@ export class DashboardPixGerenciamentoChaves04ChavesPage {
   }
 
   private showError(message: string) {
-    void this.utilToasts.create('error', { message, hideOkButton: true });
+    void this.utilToasts.say('error', message);
   }
 }
 

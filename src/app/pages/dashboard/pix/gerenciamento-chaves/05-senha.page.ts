@@ -49,10 +49,6 @@ export class DashboardPixGerenciamentoChaves05SenhaPage {
     });
     if (!isDeleted) return;
     await this.keyList.reopen();
-    void this.utilToasts.create('success', {
-      message: 'Sua chave foi removida com sucesso!',
-      hideOkButton: true,
-      timeout: 6000,
-    });
+    void this.utilToasts.say('success', 'Sua chave foi removida com sucesso!', 6000);
   }
 }

@@ -70,7 +70,7 @@ export class KeyRegistration {
       if (same.length) return { status: 'success', data: same };
     }
     if (result.errorMessage) {
-      void this.utilToasts.create('error', { message: html`${result.errorMessage}`, hideOkButton: true });
+      void this.utilToasts.say('error', html`${result.errorMessage}`);
     }
     return result;
   }

@@ -1,5 +1,6 @@
 import { Component, type OnInit, computed, signal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
+import { QUIET } from '@core/api-types';
 import type { PixKeyRecord } from '@core/endpoints/pix';
 import { addDays, dayjs } from '@kit/dates';
 import { PAGE_FRAME } from '@kit/elements/page-header';
@@ -34,7 +35,7 @@ export class DashboardPortabilidadePage implements OnInit {
 
   async action__getSolicitations() {
     this.state.set('waiting');
-    const result = await this.apiCtrl.c('pix:GetDictKeys', undefined, { showLoader: false });
+    const result = await this.apiCtrl.c('pix:GetDictKeys', undefined, QUIET);
     if (result.status === 'success') this.keys.set(result.data);
     this.state.set(result.status === 'success' ? 'ready' : 'failed');
   }

@@ -63,10 +63,10 @@ export class DashboardPixPortabilidadeSenhaPage {
     const result = await this.apiCtrl.c('pix:CancelPortabilityRequest', { key, password });
     // A wrong password has been told as such, and after a lost answer nobody knows.
     if (result.status === 'error' && result.errorType !== 'unauthorized' && !result.uncertain) {
-      void this.utilToasts.create('error', {
-        message: 'Seu pedido de portabilidade está sendo processado, aguarde para efetuar o cancelamento.',
-        hideOkButton: true,
-      });
+      void this.utilToasts.say(
+        'error',
+        'Seu pedido de portabilidade está sendo processado, aguarde para efetuar o cancelamento.',
+      );
     }
     return result;
   }

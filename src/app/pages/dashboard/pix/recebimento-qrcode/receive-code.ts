@@ -9,7 +9,7 @@ import { QrShare } from '@kit/views/qr-share';
 @Component({
   selector: 'receive-code',
   imports: [QrShare, VectorComponent],
-  host: { style: 'display: contents' },
+  host: { class: 'contents' },
   template: `
     <qr-share
       copy="Copiar Link"

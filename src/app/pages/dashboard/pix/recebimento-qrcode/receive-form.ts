@@ -34,7 +34,7 @@ const TYPES: Record<PixKeyType, string> = {
 @Component({
   selector: 'receive-form',
   templateUrl: './receive-form.html',
-  host: { style: 'display: contents' },
+  host: { class: 'contents' },
   imports: [AmountField, FormStep, IonContent, SelectField, VectorComponent, ViewBalanceComponent],
 })
 export class ReceiveForm {
@@ -70,12 +70,11 @@ export class ReceiveForm {
 
   async action__registerKey() {
     if (this.envCtrl.isSubUser) {
-      await this.utilToasts.create('tip', {
-        message:
-          'Você não tem permissão para cadastrar chaves. Por favor, entre em contato com a administração de sua conta CNPJ e solicite o cadastro.',
-        hideOkButton: true,
-        timeout: 6000,
-      });
+      await this.utilToasts.say(
+        'tip',
+        'Você não tem permissão para cadastrar chaves. Por favor, entre em contato com a administração de sua conta CNPJ e solicite o cadastro.',
+        6000,
+      );
       return;
     }
     await this.keyList.open();

@@ -1,5 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
+import { QUIET } from '@core/api-types';
 import { html } from '@core/markup';
 import { UtilToasts } from '@core/util-toasts';
 import { Busy } from '@kit/busy';
@@ -66,11 +67,11 @@ export class DashboardPixSelecionarKeyPage {
     const refusal = refusalOf(key_type, key);
     if (refusal) return this.refuse(refusal, 6000);
     if (!(await this.gates.pixBounds('pix-transfer', value))) return;
-    const balance = await this.apiCtrl.c('userdata:GetAccountBalance', undefined, { showLoader: false });
+    const balance = await this.apiCtrl.c('userdata:GetAccountBalance', undefined, QUIET);
     if (balance.status === 'error') return;
     if (value > balance.data.balance) return this.refuse('Você não possui saldo suficiente.');
     if (!(await this.gates.limit({ kind: 'pix-transfer', amount: value }))) return;
-    const result = await this.apiCtrl.c('pix:GetKeyInfo', { key }, { showLoader: false });
+    const result = await this.apiCtrl.c('pix:GetKeyInfo', { key }, QUIET);
     if (result.status === 'error') return this.refuse(result.errorMessage || NO_SUCH_KEY);
     await this.navCtrl.push(screens.DashboardPixConfirmarTransacaoPage, {
       transactionInfo: { key_type, key, value, description },
@@ -79,7 +80,7 @@ export class DashboardPixSelecionarKeyPage {
   }
 
   private refuse(message: string, timeout?: number) {
-    void this.utilToasts.create('error', { message: html`${message}`, hideOkButton: true, timeout });
+    void this.utilToasts.say('error', html`${message}`, timeout);
   }
 }
 

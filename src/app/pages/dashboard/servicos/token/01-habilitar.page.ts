@@ -47,7 +47,7 @@ export class DashboardServicosToken01HabilitarPage implements OnInit {
   async action__handleSubmit(answers: { email: string; birthDate: string; securityAnswer: string }) {
     await this.busy.hold(this, async () => {
       const deviceId = await this.apiCtrl.setup__firebasePushNotification().catch((error: Error) => {
-        void this.utilToasts.create('error', { message: html`${error.message}`, hideOkButton: true });
+        void this.utilToasts.say('error', html`${error.message}`);
       });
       if (!deviceId) return;
       const result = await this.apiCtrl.c('2fa:Register', { ...answers, deviceId });
