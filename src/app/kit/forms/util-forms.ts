@@ -15,7 +15,7 @@ import { applyMask } from './masks';
 import { type InvalidEntry, takeMessage, validate } from './validation';
 import { valueOf } from './values';
 
-/** One entry for each named group of a form; the page that drew the form says what it holds. */
+/** One entry for each named group of a form. The page says in its handler what it takes; `npm run types` compares. */
 export type FormValues = any; // eslint-disable-line @typescript-eslint/no-explicit-any
 
 export interface FormConfig {
