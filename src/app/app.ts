@@ -10,6 +10,7 @@ import { Loading } from './core/loading';
 import { UtilAlerts } from './core/util-alerts';
 import { NavCtrl } from './kit/nav-ctrl';
 import { Session } from './kit/session';
+import { followBrowserBack, leaveInBrowser } from './native/back-web';
 import { Storage } from './native/storage';
 import { screens } from './screens';
 
@@ -59,6 +60,8 @@ export class AppRootComponent implements AfterViewInit {
     read: ElementRef,
   });
 
+  private pressed = Promise.resolve();
+
   constructor(
     private readonly navCtrl: NavCtrl,
     private readonly platform: Platform,
@@ -78,11 +81,14 @@ export class AppRootComponent implements AfterViewInit {
     void this.storage.remove('general:data:user_permissions');
     void this.setRootPage();
     this.events.subscribe('user:idle', () => this.endSession());
-    this.events.subscribe('user:maxTriesWrongPassword', async () => {
-      await this.session.clear();
-      await this.navCtrl.setRoot(screens.Login__08__RedefinirSenha_ConfirmacaoDadosPage);
-    });
-    this.platform.backButton.subscribeWithPriority(200, (next) => this.action__back(next));
+    this.events.subscribe('user:maxTriesWrongPassword', () =>
+      this.session.end(screens.Login__08__RedefinirSenha_ConfirmacaoDadosPage),
+    );
+    this.platform.backButton.subscribeWithPriority(200, (next) => this.pressBack(next));
+    if (Capacitor.isNativePlatform()) return;
+    followBrowserBack();
+    // Closing or reloading the app would hide how a payment went.
+    addEventListener('beforeunload', (event) => this.loading.holds() && event.preventDefault());
   }
 
   private setup__systemBars() {
@@ -105,10 +111,17 @@ export class AppRootComponent implements AfterViewInit {
     });
   }
 
+  /** Each press counts, also one that comes before the last has done its work. */
+  private pressBack(next: () => void) {
+    const press = () => this.action__back(next);
+    this.pressed = this.pressed.then(press, press);
+  }
+
   /** An open alert answers first; then the entry pages ask before the app is left; then the stack goes back. */
   private async action__back(next: () => void) {
     // A payment, say, is not walked away from.
     if (this.loading.holds()) return;
+    await this.navCtrl.settled();
     // The first page is still to come.
     if (!(await this.navCtrl.length())) return;
     // These close by themselves.
@@ -129,7 +142,15 @@ export class AppRootComponent implements AfterViewInit {
     this.utilAlerts.create({
       message: 'Olá, com esta ação você sairá do aplicativo. Deseja mesmo sair?',
       okButton: { label: 'Não', action: () => undefined },
-      cancelButton: { label: 'Sim', action: () => App.exitApp().catch(() => undefined) },
+      cancelButton: { label: 'Sim', action: () => this.leave() },
+      escape: 'ok',
     });
+  }
+
+  private async leave() {
+    if (Capacitor.isNativePlatform()) return App.exitApp().catch(() => undefined);
+    // A browser may keep the app as it was left, for whoever comes next.
+    await this.session.end();
+    leaveInBrowser();
   }
 }

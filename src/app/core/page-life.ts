@@ -13,6 +13,10 @@ export class Stay {
   gone = false;
   /** What goes on when the customer comes back to the page. */
   readonly paused: (() => void)[] = [];
+  /** The button tapped last, where the customer comes back to. */
+  used?: HTMLElement;
+  /** What the page hands back to the one that has opened it. */
+  answer?: unknown;
 
   /** `page` is what opened it: the registry's entry. */
   constructor(readonly page?: unknown) {}

@@ -16,6 +16,8 @@ export interface AlertOptions {
   cancelButton?: Pick<AlertButton, 'label'> & Partial<AlertButton>;
   /** Comes before all that still wait for an answer. */
   first?: boolean;
+  /** What the Escape key presses: `cancelButton` unless said otherwise. */
+  escape?: 'ok';
 }
 export interface BannerOptions extends AlertOptions {
   /** An https: or data: address. */
@@ -68,7 +70,7 @@ export class UtilAlerts {
   }
 
   private build(
-    { message, okButton, otherButton, cancelButton, first }: AlertOptions,
+    { message, okButton, otherButton, cancelButton, first, escape }: AlertOptions,
     head: HTMLElement[] = [],
   ): AlertElement {
     const actions = this.box('actions');
@@ -95,11 +97,16 @@ export class UtilAlerts {
     this.onTap(ok, alert, okButton.action);
     if (other) this.onTap(other, alert, otherButton.action);
     if (cancel) this.onTap(cancel, alert, cancelButton.action);
-    // Escape means the cancel button, and never closes an alert unanswered.
+    // Escape never closes an alert unanswered.
     dialog.addEventListener('keydown', (event) => {
       if (event.key !== 'Escape') return;
       event.preventDefault();
-      cancel?.click();
+      (escape ? ok : cancel)?.click();
+    });
+    // Browsers on Android say so when their Back is pressed.
+    dialog.addEventListener('cancel', (event) => {
+      event.preventDefault();
+      document.dispatchEvent(new Event('backbutton'));
     });
     dialog.addEventListener('close', () => this.showNext());
     overlayHost().insertBefore(dialog, first ? document.querySelector(UNANSWERED) : null);

@@ -43,6 +43,14 @@ export class NavCtrl {
 
   attach(nav: HTMLIonNavElement) {
     this.nav = nav;
+    // Not the focus, which iPhones give to no button.
+    const note = ({ target }: Event) => {
+      const button = (target as Element).closest<HTMLElement>('ion-nav > .ion-page button');
+      if (button) this.life.top.used = button;
+    };
+    nav.addEventListener('click', note, true);
+    // An alert may have kept the focus from the page that came in below.
+    nav.addEventListener('close', () => this.takeFocus(), true);
   }
 
   /** Does nothing while another page comes in: a double tap opens one page. */
@@ -50,6 +58,23 @@ export class NavCtrl {
     if (this.isLater(page)) return;
     const type = await this.load(page);
     if (type) await this.move([...this.stack, new Stay(page)], () => this.nav.push(type, props(navParams)));
+  }
+
+  /** Opens a page that hands something back; undefined when the customer leaves it otherwise. */
+  async ask<R extends PageRef, Answer>(page: R, ...navParams: Args<PageOf<R>>): Promise<Answer | undefined> {
+    const asking = this.life.top;
+    await this.push(page, ...navParams);
+    const asked = this.life.top;
+    if (asked === asking) return undefined;
+    await this.life.turnOf(asking);
+    await this.settled();
+    return asked.answer as Answer;
+  }
+
+  /** For the page opened by `ask`: closes it. */
+  async answer(answer: unknown) {
+    this.life.top.answer = answer;
+    await this.pop();
   }
 
   /** Does nothing on the last page of the stack. */
@@ -180,6 +205,19 @@ export class NavCtrl {
       throw error;
     }
     for (const stay of before) if (!this.stack.includes(stay)) stay.end();
+    if (before.length) this.takeFocus();
+  }
+
+  /** Tells a screen reader which page is on top: by the button that led away from it, else by its heading. */
+  private takeFocus() {
+    const page = this.nav.querySelector<HTMLElement>(':scope > .ion-page:not(.ion-page-hidden)');
+    if (!page || page.contains(document.activeElement) || document.querySelector('dialog[open], ion-modal')) return;
+    const { used } = this.life.top;
+    used?.focus({ preventScroll: true });
+    if (document.activeElement === used) return;
+    const heading = page.querySelector<HTMLElement>('h1, h2') ?? page;
+    heading.tabIndex = -1;
+    heading.focus({ preventScroll: true });
   }
 }
 

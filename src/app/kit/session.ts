@@ -8,7 +8,7 @@ import { ModalCtrl } from '@native/modal-ctrl';
 import { Storage } from '@native/storage';
 import { screens } from '@screens';
 import { IdleTimer } from './idle-timer';
-import { NavCtrl } from './nav-ctrl';
+import { NavCtrl, type PageRef } from './nav-ctrl';
 
 const KEYS = [
   'general:data:session_token',
@@ -42,14 +42,14 @@ export class Session {
     ]);
   }
 
-  /** Signs the customer out and shows the login page. */
-  async end() {
+  /** Signs the customer out; the login page follows, or the way to a new password. */
+  async end(next: PageRef = screens.Login01LoginPage) {
     this.utilAlerts.clear();
     void this.modalCtrl.closeAll();
     // The page that is being left asks for nothing more.
     this.life.show(new Stay());
     await this.clear();
-    await this.navCtrl.setRoot(screens.Login01LoginPage);
+    await this.navCtrl.setRoot(next);
   }
 
   async clear() {

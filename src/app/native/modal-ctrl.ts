@@ -1,7 +1,10 @@
 import { EnvironmentInjector, Injectable, type Type, createEnvironmentInjector } from '@angular/core';
 import type { ModalController } from '@ionic/angular/modal-controller';
 
-/** Pages that lie over the others and hand something back. What draws them loads with the first one. */
+/**
+ * Small windows over a page, the calendar say. A whole page that hands something back is opened by `NavCtrl.ask`.
+ * What draws them loads with the first one.
+ */
 @Injectable({ providedIn: 'root' })
 export class ModalCtrl {
   private controller?: Promise<ModalController>;

@@ -116,8 +116,7 @@ export class Login01LoginPage implements AfterViewInit {
   /** One question at a time: about a signup that was left, then about the position. */
   private async setup__questions() {
     const [isLocated] = await Promise.all([this.getUserLocation(), this.action__checkSignupStatus()]);
-    const isTyping = this.element.nativeElement.contains(document.activeElement);
-    if (isLocated || isTyping || !(await this.navCtrl.isOn(screens.Login01LoginPage))) return;
+    if (isLocated || this.isInUse() || !(await this.navCtrl.isOn(screens.Login01LoginPage))) return;
     await this.position.offerSettings(
       'Para garantir sua segurança e da plataforma, armazenamos sua localização durante transações somente para fins ' +
         'de confirmação de sua identidade. A localização é necessária para utilização do aplicativo.</p><p>Por favor, ' +
@@ -152,12 +151,16 @@ export class Login01LoginPage implements AfterViewInit {
   }
 
   private openTab(tab: 'typing-cnpj' | 'typed-cnpj') {
-    const isTyping = this.element.nativeElement.contains(document.activeElement);
+    const isInUse = this.isInUse();
     this.tab.set(tab);
-    if (!isTyping) return;
+    if (!isInUse) return;
     // The field in use disappears, and the phone's keyboard would go with it. At once: the next digit is on its way.
     this.changes.detectChanges();
     this.element.nativeElement.querySelector<HTMLElement>('.field-group:not([hidden]) input')?.focus();
+  }
+
+  private isInUse() {
+    return !!this.element.nativeElement.querySelector(':is(input, button):focus');
   }
 
   /** What the sign-in needs is fetched while the customer types the password. */

@@ -1,0 +1,25 @@
+import { expect, test } from './fixtures.ts';
+import { button, tap } from './hands.ts';
+import { signIn } from './sign-in.ts';
+
+test('the focus follows the pages: to a heading, and back to the button that was used', async ({ page, sandbox }) => {
+  await signIn(page, sandbox.who('Bruno'));
+  await expect(page.getByRole('heading', { level: 1 })).toBeFocused();
+  await tap(page, 'Serviços');
+  await expect(page.getByRole('heading', { name: 'Serviços' })).toBeFocused();
+  for (const [name, heading] of [
+    ['Habilitação de Biometria', 'Biometria'],
+    ['Habilitação de Token', 'Token de Segurança'],
+  ]) {
+    await tap(page, name);
+    await expect(page.getByRole('heading', { name: heading, exact: true })).toBeFocused();
+    await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+    await expect(button(page, name)).toBeFocused();
+    expect(await button(page, name).getAttribute('tabindex')).toBeNull();
+  }
+
+  await tap(page, 'Lista de Contatos');
+  await expect(page.getByRole('alertdialog')).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(button(page, 'Lista de Contatos')).toBeFocused();
+});

@@ -1,0 +1,40 @@
+import { TestBed } from '@angular/core/testing';
+import { PageLeft } from '@core/page-life';
+import { NavCtrl, type PageRef } from './nav-ctrl';
+
+class List {}
+class Filter {}
+const list: PageRef = async () => List;
+const filter: PageRef = async () => Filter;
+
+describe('NavCtrl.ask', () => {
+  async function open() {
+    const navCtrl = TestBed.inject(NavCtrl);
+    const nav = document.createElement('div');
+    navCtrl.attach(Object.assign(nav, { push: vi.fn(), pop: vi.fn(), setRoot: vi.fn() }) as never);
+    await navCtrl.setRoot(list);
+    const answer: Promise<string | undefined> = navCtrl.ask(filter);
+    await vi.waitFor(async () => expect(await navCtrl.isOn(filter)).toBe(true));
+    await navCtrl.settled();
+    return { navCtrl, answer };
+  }
+
+  it('gives what the page hands back, once the one that asked is on top again', async () => {
+    const { navCtrl, answer } = await open();
+    await navCtrl.answer('março');
+    expect(await answer).toBe('março');
+    expect(await navCtrl.isOn(list)).toBe(true);
+  });
+
+  it('gives nothing when the customer goes back, and ends when the page that asked is gone', async () => {
+    const { navCtrl, answer } = await open();
+    await navCtrl.pop();
+    expect(await answer).toBeUndefined();
+    const again = navCtrl.ask(filter);
+    const end = expect(again).rejects.toThrow(PageLeft);
+    await vi.waitFor(async () => expect(await navCtrl.isOn(filter)).toBe(true));
+    await navCtrl.settled();
+    await navCtrl.setRoot(filter);
+    await end;
+  });
+});
