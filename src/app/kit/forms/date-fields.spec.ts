@@ -60,6 +60,21 @@ describe('date fields', () => {
     expect(groupIn('endDate').getAttribute('data-min-date')).toBe(bound);
   });
 
+  it.each([
+    ['05/03/2024', ''],
+    ['04/03/2024', 'A data mínima aceita é 05/03/2024'],
+    ['01/04/2024', 'A data máxima aceita é 31/03/2024'],
+    ['31/02/2024', 'O formato de data informado é inválido.'],
+  ])('typed: %s is answered with %j', async (text, message) => {
+    const { engine } = formEngine();
+    const bounds = 'data-min-date="2024/03/05" data-max-date="2024/03/31"';
+    const { root, enter, fault } = page(form(group('date', `data-type="datepicker" ${bounds}`)));
+    engine.setup(root);
+    enter('date', text);
+    await engine.action__validateForm(root.querySelector('form')!);
+    expect(fault('date')).toBe(message);
+  });
+
   it('reads what was typed in a browser, also over a date that was set before', async () => {
     const { engine } = formEngine();
     const { root, enter, field, group: groupIn } = page(range('data-date-format="DD [de] MMMM [de] YYYY"'));

@@ -42,6 +42,17 @@ export function dateIn(group: HTMLElement): Dayjs {
   return date && text === textFor(group, date) ? date : dayjs(text, TYPED, true);
 }
 
+/** What is wrong with a typed date; the phone's dialog lets nobody choose such a one. */
+export function dateFault(group: HTMLElement): string | undefined {
+  if (!textOf(group)) return undefined;
+  const date = dateIn(group);
+  if (!date.isValid()) return 'O formato de data informado é inválido.';
+  const [min, max] = [group.dataset.minDate, group.dataset.maxDate].map((bound) => bound && dayOf(bound));
+  if (min && date.isBefore(min, 'day')) return `A data mínima aceita é ${dayjs(min).format(TYPED)}`;
+  if (max && date.isAfter(max, 'day')) return `A data máxima aceita é ${dayjs(max).format(TYPED)}`;
+  return undefined;
+}
+
 function show(group: HTMLElement, field: Field, date: Dayjs) {
   picked.set(group, date);
   field.value = textFor(group, date);

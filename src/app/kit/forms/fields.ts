@@ -1,3 +1,5 @@
+import { uniqueId } from '../unique-id';
+
 /** An input, a text area or a select of the framework: all have what is used here. */
 export type Field = HTMLInputElement;
 
@@ -13,10 +15,34 @@ export function textOf(group: HTMLElement): string {
   return String(field?.value ?? '');
 }
 
-export function setInvalid(group: Element, invalid: boolean) {
+const CONTROL = ':is(.field:not([type=hidden]), .value, ion-select)';
+
+/** Marks a group as wrong, with the reason beside it, or takes the mark away. */
+export function setInvalid(group: Element, invalid: boolean, message?: string) {
   group.classList.toggle('invalid', invalid);
   if (invalid) group.classList.remove('valid');
-  for (const field of fieldsOf(group)) field.setAttribute('aria-invalid', String(invalid));
+  group.querySelector('.fault')?.remove();
+  const fault = Object.assign(document.createElement('small'), {
+    className: 'fault',
+    id: uniqueId('fault'),
+    textContent: message,
+  });
+  // Above the field, where no keyboard covers it.
+  if (message) [...group.children].find((part) => part.matches(`${CONTROL}, :has(${CONTROL})`))?.before(fault);
+  for (const control of group.querySelectorAll(CONTROL)) {
+    if (!control.matches('.value')) control.setAttribute('aria-invalid', String(invalid));
+    if (message) control.setAttribute('aria-describedby', fault.id);
+    else control.removeAttribute('aria-describedby');
+  }
+}
+
+/** Brings the first field that a refusal speaks of into sight, and the focus into it. */
+export function showFault(form: Element) {
+  const group = form.querySelector('.fault')?.closest('.field-group');
+  const control = group?.querySelector<HTMLElement>(CONTROL);
+  // The select of the framework takes the focus only inside.
+  (control?.shadowRoot?.querySelector('button') ?? control)?.focus({ preventScroll: true });
+  group?.scrollIntoView({ block: 'center' });
 }
 
 /** Brings the states of a group up to date that was left, or got a new value. */
@@ -25,14 +51,14 @@ export function settle(group: HTMLElement) {
   group.classList.remove('focus');
   group.classList.toggle('not-empty', filled);
   if (!filled && !group.hasAttribute('required')) group.classList.remove('valid');
-  setInvalid(group, false);
 }
 
-/** Writes a value as if it had been typed, so that masks and pages see it; it starts no look-up. */
+/** Writes a value as if it had been typed, so that masks, look-ups and pages see it. */
 export function write(group: HTMLElement, value: string | number) {
   for (const field of fieldsOf(group)) {
     field.value = value as string; // a select finds its option only by the very value
     field.dispatchEvent(new Event('input', { bubbles: true }));
+    field.dispatchEvent(new Event('change', { bubbles: true }));
   }
   settle(group);
 }

@@ -1,13 +1,13 @@
-import { Component, ElementRef, afterNextRender, input, output, viewChild } from '@angular/core';
+import { Component, ElementRef, afterNextRender, input, output } from '@angular/core';
 import { NavCtrl } from '../nav-ctrl';
 import { type FormValues, UtilForms } from './util-forms';
 
-/** A form with its buttons; the page puts the field groups inside. Fields that appear later are prepared too. */
+/** A form with its buttons; the page puts the field groups inside. */
 @Component({
   selector: 'kit-form-step',
   host: { class: 'contents' },
   template: `
-    <form #form class="form" [attr.data-key]="formKey()"><ng-content /></form>
+    <form class="form" [attr.data-key]="formKey()"><ng-content /></form>
     <div class="actions">
       <div class="action action-continue" [attr.data-form]="formKey()">
         <button type="button" [disabled]="disabled()">{{ submit() }}</button>
@@ -32,8 +32,6 @@ export class FormStep {
   readonly secondTapped = output();
   readonly validated = output<boolean>();
 
-  private readonly form = viewChild.required<ElementRef<HTMLFormElement>>('form');
-
   constructor({ nativeElement }: ElementRef<HTMLElement>, utilForms: UtilForms, navCtrl: NavCtrl) {
     afterNextRender(() => {
       const config = {
@@ -43,8 +41,6 @@ export class FormStep {
         onValidate: (isValid: boolean) => this.validated.emit(isValid),
       };
       utilForms.setup(nativeElement, [config], navCtrl);
-      const prepare = () => utilForms.setup__prepareFields(nativeElement, navCtrl);
-      new MutationObserver(prepare).observe(this.form().nativeElement, { childList: true, subtree: true });
     });
   }
 }

@@ -47,6 +47,16 @@ describe('look-ups', () => {
     expect(locked()).toEqual([]);
   });
 
+  it('leaves nothing of the old address where the new postal code has none, nor while it is looked up', async () => {
+    const { enter, calls, texts } = await setup(ADDRESS_FORM);
+    await enter('zipcode', '30140071');
+    await calls[0].answer(found('Rua da Bahia'));
+    await enter('zipcode', '35400000');
+    expect(texts(...NAMES)).toEqual(['', '', '']);
+    await calls[1].answer({ status: 'success', data: { city: 'Ouro Preto' } });
+    expect(texts(...NAMES)).toEqual(['', '', 'Ouro Preto']);
+  });
+
   it('drops the answer to an older postal code', async () => {
     const { enter, calls, texts } = await setup(ADDRESS_FORM);
     await enter('zipcode', '30140071');
@@ -66,6 +76,12 @@ describe('look-ups', () => {
     await enter('zipcode', '30140072');
     await calls[1].answer({ status: 'error', errorType });
     expect([texts(...NAMES), locked(), toasts]).toEqual([['', '', ''], [], messages]);
+  });
+
+  it('looks up a postal code that the page writes', async () => {
+    const { engine, root, calls } = await setup(ADDRESS_FORM);
+    engine.selectChange(root, '30140-071', 'test', 'zipcode');
+    await vi.waitFor(() => expect(calls.map(({ argument }) => argument)).toEqual([{ zipcode: '30140071' }]));
   });
 
   it.each([

@@ -31,7 +31,8 @@ function clearAddress(form: Element) {
 /** Fills the address of a form from the postal code in one of its fields. */
 export async function fillAddress(form: Element, field: Field, apiCtrl: ApiCtrl, utilToasts: UtilToasts) {
   const zipcode = unmasked(field);
-  if (zipcode.length !== 8) return clearAddress(form);
+  clearAddress(form); // a new postal code never stands beside the street of the old one
+  if (zipcode.length !== 8) return;
   const result = await apiCtrl.c('signup:ZipCode_GetAddress', { zipcode }, SILENT);
   if (unmasked(field) !== zipcode) return; // the answer to an older postal code
 
@@ -39,13 +40,12 @@ export async function fillAddress(form: Element, field: Field, apiCtrl: ApiCtrl,
     if (result.errorType === 'address_not_found') {
       void utilToasts.say('error', 'O CEP informado é inválido');
     }
-    return clearAddress(form);
+    return;
   }
   const address = result.data;
-  if (!Object.keys(address).length) return;
   for (const [key, value] of Object.entries(address)) {
     const group = addressGroups(form).find(({ dataset }) => dataset.addressKey === key);
-    if (group) write(group, value ?? '');
+    if (group && value) write(group, value);
   }
   lockStreet(form, Boolean(address.street && address.neighborhood));
 }

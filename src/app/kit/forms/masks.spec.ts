@@ -88,6 +88,19 @@ describe('masks', () => {
     expect(field.value).toBe(shown);
   });
 
+  it.each([
+    ['1.000,00', '2', '2.000,00'],
+    ['1,00', '2', '2,00'],
+    ['1.000,00', '', '0,00'], // left like that
+  ])('an amount: the first digit of %s deleted and %j typed gives %s', (text, key, shown) => {
+    const field = masked('currency-complete');
+    field.value = text;
+    field.setSelectionRange(1, 1);
+    type(field, `<${key}`);
+    field.blur();
+    expect(field.value).toBe(shown);
+  });
+
   it('keeps the caret where an amount is edited', () => {
     const field = masked('currency-complete');
     type(field, '123456');
@@ -98,11 +111,28 @@ describe('masks', () => {
 
   it.each([
     ['cpf', '529.982.247-25', '529.982.247-25'],
+    ['phone', '+55 91 98888-7777', '(91) 98888-7777'],
+    ['phone', '5591988887777', '(91) 98888-7777'],
+    ['phone', '55 99123-4567', '(55) 99123-4567'], // an area code
+    ['phone', '+34 912 345 678', ''], // in Brazil it would be another person's
     ['pix-phone', '+55 31 99999-0142', '+55 (31) 99999-0142'],
     ['currency-complete', 'R$ 1.234,56', '1.234,56'],
   ])('%s: %j pasted shows %j', (rule, text, shown) => {
     const field = masked(rule);
     insert(field, text);
+    expect(field.value).toBe(shown);
+  });
+
+  it.each([
+    ['31999990142', '+55 (31) 99999-0142'],
+    ['55991234567', '+55 (55) 99123-4567'],
+    ['3133330142', '+55 (31) 3333-0142'],
+    ['5531999990142', '+55 (31) 99999-0142'],
+    ['12125550100', '+12 (12) 5550-100'], // American
+  ])('a phone key: %j typed and left shows %j', (keys, shown) => {
+    const field = masked('pix-phone');
+    type(field, keys);
+    field.blur();
     expect(field.value).toBe(shown);
   });
 

@@ -1,4 +1,11 @@
-import { Maskito, maskitoChangeEventPlugin, maskitoTransform, type MaskitoOptions } from '@maskito/core';
+import {
+  Maskito,
+  maskitoChangeEventPlugin,
+  maskitoTransform,
+  type MaskitoOptions,
+  type MaskitoPlugin,
+} from '@maskito/core';
+import { withCountryCode } from './pix-key';
 
 const token: Record<string, RegExp> = { '0': /\d/, '9': /\d/, A: /[a-z\d]/i };
 const pattern = (text: string) => [...text].map((char) => token[char] ?? char);
@@ -14,20 +21,38 @@ const chosen = (choose: (digits: string) => string): MaskitoOptions => ({
   plugins,
 });
 
+/** What the field shows once it is left. */
+const onLeave =
+  (rewrite: (text: string) => string): MaskitoPlugin =>
+  (field) => {
+    const leave = () => {
+      const text = rewrite(field.value);
+      if (text !== field.value) field.value = text;
+    };
+    field.addEventListener('blur', leave);
+    return () => field.removeEventListener('blur', leave);
+  };
+
+/** Phones hold and fill in "+55 91 98888-7777". Without its plus, a foreign number would be somebody's in Brazil. */
+const national = (text: string) =>
+  /^\s*\+(?!\s*55)/.test(text) ? '' : text.replace(/^[\s+]*55(?=(\D*\d){10,11}\D*$)/, '');
+
 /** Filled from the right: 5 is five cents, 500 is 5,00. The caret keeps the digits on its right. */
 const money = (cents: 0 | 2): MaskitoOptions => ({
   mask: /^[\d.,]*$/,
-  plugins,
+  // Zeros that were left in front while the amount was edited.
+  plugins: [onLeave((text) => text.replace(/^[0.]+(?=\d)/, '')), ...plugins],
   postprocessors: [
     ({ value, selection }) => {
-      const typed = digits(value).slice(0, 15 + cents);
+      const [before, after] = [value.slice(0, selection[1]), value.slice(selection[1])].map(digits);
       // "0,0" is what deleting the only digit of 0,05 leaves.
-      if (!typed || (cents && typed === '00')) return { value: '', selection: [0, 0] };
-      const all = typed.replace(/^0+/, '').padStart(cents + 1, '0');
+      if (!(before + after) || (cents && before === '00' && !after)) return { value: '', selection: [0, 0] };
+      // Zeros behind the caret wait for a new first digit: 1.000,00 becomes 2.000,00.
+      const all = (before.replace(/^0+/, '') + after).slice(0, 15 + cents).padStart(cents + 1, '0');
       const whole = all.slice(0, all.length - cents).replace(/\B(?=(\d{3})+$)/g, '.');
       const text = cents ? `${whole},${all.slice(-cents)}` : whole;
       let caret = text.length;
-      let right = digits(value.slice(selection[1])).length;
+      let right = after.length;
       while (caret > 0 && (right > 0 || /\D/.test(text[caret - 1]))) if (/\d/.test(text[--caret])) right--;
       return { value: text, selection: [caret, caret] };
     },
@@ -62,14 +87,26 @@ const masks: Record<string, MaskitoOptions | undefined> = {
   'password-card': fixed('9999'),
   'last-digits': fixed('9999'),
   'password-numeric': fixed('999999'),
-  phone: chosen(({ length }) => (length === 11 ? '(00) 00000-0000' : '(00) 0000-00000')),
-  'pix-phone': chosen(({ length }) => (length === 13 ? '+00 (00) 00000-0000' : '+00 (00) 0000-00000')),
+  phone: {
+    ...chosen(({ length }) => (length === 11 ? '(00) 00000-0000' : '(00) 0000-00000')),
+    preprocessors: [
+      ({ elementState, data }) => ({
+        elementState: { ...elementState, value: national(elementState.value) },
+        data: national(data),
+      }),
+    ],
+  },
+  'pix-phone': {
+    ...chosen(({ length }) => (length === 13 ? '+00 (00) 00000-0000' : '+00 (00) 0000-00000')),
+    plugins: [onLeave((text) => withCountryCode(digits(text))), ...plugins],
+  },
   zipcode: fixed('00000-000'),
   rg_state: letters,
   issuing_agency: letters,
   rg: numbers,
 };
 
+const VALUE = Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')!;
 const bound = new WeakMap<HTMLInputElement, { maskito: Maskito; mask: MaskitoOptions['mask'] }>();
 
 /** Puts a rule's mask on a field, in place of the one it had. A rule without a mask changes nothing. */
@@ -81,7 +118,13 @@ export function applyMask(field: HTMLInputElement, rule: string) {
     Object.assign(field, { inputMode: field.type === 'email' ? 'email' : 'numeric', type: 'text' });
   }
   bound.get(field)?.maskito.destroy();
-  field.value = maskitoTransform(field.value, options);
+  // Text that the page writes gets the mask too, whenever it comes.
+  Object.defineProperty(field, 'value', {
+    configurable: true,
+    get: () => VALUE.get!.call(field) as string,
+    set: (text?: string | number | null) => VALUE.set!.call(field, maskitoTransform(String(text ?? ''), options)),
+  });
+  field.value = VALUE.get!.call(field) as string;
   bound.set(field, { maskito: new Maskito(field, options), mask: options.mask });
 }
 

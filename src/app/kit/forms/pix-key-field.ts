@@ -1,7 +1,7 @@
 import { Component, booleanAttribute, computed, input, linkedSignal, signal } from '@angular/core';
 import { Clipboard } from '@native/clipboard';
 import { uniqueId } from '../unique-id';
-import { type PixKeyKind, pixKeyText } from './pix-key';
+import { type PixKeyKind, pixKeyText, withCountryCode } from './pix-key';
 import { type Option, SelectField } from './select-field';
 
 export interface PixKeyChoice {
@@ -68,8 +68,6 @@ export class PixKeyField {
 
   async action__paste(kind: PixKeyKind) {
     const text = (await this.clipboard.paste().catch(() => '')).trim();
-    // A national number, as people send it.
-    const isNational = kind === 'cellphone' && text.replace(/\D/g, '').length === 11;
-    if (text) this.choice.set(drawn({ kind, key: isNational ? `55${text}` : text }));
+    if (text) this.choice.set(drawn({ kind, key: kind === 'cellphone' ? withCountryCode(text) : text }));
   }
 }

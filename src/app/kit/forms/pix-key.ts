@@ -14,6 +14,12 @@ export function normalizePixKey(kind: PixKeyKind, key: string): string {
   return chars.replace(/^(.{8})(.{4})(.{4})(.{4})(.+)$/, '$1-$2-$3-$4-$5');
 }
 
+/** A phone number as people write it, with the country code that a key begins with. */
+export function withCountryCode(text: string): string {
+  const isNational = /^[1-9]\d(9\d{8}|[2-5]\d{7})$/.test(text.replace(/\D/g, ''));
+  return isNational && !text.startsWith('+') ? `55${text}` : text;
+}
+
 /** A key for people to read. */
 export function pixKeyText(kind: PixKeyKind | DirectoryKind, key: string): string {
   switch (kind) {

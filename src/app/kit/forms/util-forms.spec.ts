@@ -59,33 +59,46 @@ describe('UtilForms', () => {
     ['zipcode', '30140-07', 'O CEP informado é inválido.'],
     ['description', 'qualquer coisa', ''],
   ])('%s: %j is answered with %j', async (rule, text, message) => {
-    const { engine, toasts } = formEngine();
-    const { root, field, group: groupIn } = page(form(group('x', `valid="${rule}"`)));
+    const { engine } = formEngine();
+    const { root, field, fault, group: groupIn } = page(form(group('x', `valid="${rule}"`)));
     engine.setup(root);
     field('x').value = text;
     expect(await engine.action__validateForm(root.querySelector('form')!)).toBe(!message);
     expect(groupIn('x').classList.contains(message ? 'invalid' : 'valid')).toBe(true);
+    expect(fault('x')).toBe(message);
+  });
 
-    field('x').focus();
-    field('x').blur();
-    field('x').focus();
-    expect(toasts).toEqual(message ? [message] : []); // told once
+  it('takes a refused customer to the first wrong field, and leaves its message there until it is changed', async () => {
+    const { engine } = formEngine();
+    const { root, enter, submit, field, fault } = page(
+      form(group('a'), group('b', 'required'), group('c', 'required')),
+    );
+    engine.setup(root, [{ key: 'test' }]);
+    await submit();
+    expect(document.activeElement).toBe(field('b'));
+    const said = document.getElementById(field('b').getAttribute('aria-describedby')!);
+    expect(said!.textContent).toBe('Este campo é obrigatório.');
+    field('c').focus();
+    expect(['a', 'b', 'c'].map((name) => Boolean(fault(name)))).toEqual([false, true, true]);
+    enter('b', 'x');
+    expect(['a', 'b', 'c'].map((name) => Boolean(fault(name)))).toEqual([false, false, true]);
   });
 
   it.each([
     ['data-min="0.01"', '0,00', 'O valor mínimo aceito é R$0,01'],
     ['data-min="50" data-max="1234.5"', '50,00', ''],
     ['data-min="50" data-max="1234.5"', '1.234,51', 'O valor máximo aceito é R$1.234,50'],
+    ['data-max="0"', '0,01', 'O valor máximo aceito é R$0,00'], // nothing left to spend
+    ['data-max=""', '0,01', ''],
     [`data-min="apiCtrl.partnerTaxes['pix-transfer-min']"`, '9,99', 'O valor mínimo aceito é R$10,00'],
     [`data-min="apiCtrl.partnerTaxes['pix-credit-min']"`, '0,01', ''], // the map has no such entry
   ])('an amount with %s: %s is answered with %j', async (bounds, text, message) => {
-    const { engine, toasts } = formEngine({ taxes: { 'pix-transfer-min': '10' } });
-    const { root, field } = page(form(group('value', `valid="currency-complete" ${bounds}`)));
+    const { engine } = formEngine({ taxes: { 'pix-transfer-min': '10' } });
+    const { root, field, fault } = page(form(group('value', `valid="currency-complete" ${bounds}`)));
     engine.setup(root);
     field('value').value = text;
     await engine.action__validateForm(root.querySelector('form')!);
-    field('value').focus();
-    expect(toasts.join()).toBe(message);
+    expect(fault('value')).toBe(message);
   });
 
   it('lets no amount pass whose bounds cannot be had', async () => {
@@ -282,7 +295,7 @@ describe('UtilForms', () => {
     expect(onSubmit).toHaveBeenCalledTimes(1);
     await calls[0].answer({ status: 'error' }); // the first run still holds the empty name and a failed look-up
     expect(onSubmit).toHaveBeenCalledTimes(1);
-    expect(toasts).toEqual(['Este campo é obrigatório.']); // on the way to the name; no summary of the first run
+    expect(toasts).toEqual([]); // no summary of the first run
     expect(groupIn('name').classList).toContain('valid');
   });
 
@@ -292,7 +305,7 @@ describe('UtilForms', () => {
     ['newPassword', 'As senhas informadas devem coincidirem.', ' Senha'],
   ])('marks %s and its repetition while they differ', async (name, message, label) => {
     const { engine, toasts } = formEngine();
-    const { root, enter, submit, field } = page(
+    const { root, enter, submit, fault } = page(
       form(group(name), group('again', `data-action="confirm" data-confirm="${name}"`)),
     );
     const invalid = () => root.querySelectorAll('.invalid').length;
@@ -308,9 +321,8 @@ describe('UtilForms', () => {
     expect(invalid()).toBe(0);
 
     await submit(); // here the blank counts
-    field('again').focus();
-    expect(invalid()).toBe(1);
-    expect(toasts).toEqual([`Por favor, verifique os seguintes dados: ${label}`, message]);
+    expect([invalid(), fault('again')]).toEqual([2, message]);
+    expect(toasts).toEqual([`Por favor, verifique os seguintes dados: ${label}`]);
   });
 
   it('marks a wrong field also when its repetition is as wrong', async () => {
@@ -363,5 +375,18 @@ describe('UtilForms', () => {
     enter('name', '');
     enter('email', '');
     expect(['name', 'email'].map((name) => groupIn(name).classList.contains('valid'))).toEqual([true, false]);
+  });
+
+  it('gives text that arrives late its mask, and a new rule as well', async () => {
+    const { engine } = formEngine();
+    const { root, field, group: groupIn } = page(form(group('x', 'valid="cpf"')));
+    engine.setup(root);
+    field('x').value = '52998224725'; // the server's answer, in a binding
+    expect(field('x').value).toBe('529.982.247-25');
+    field('x').value = '';
+    groupIn('x').setAttribute('valid', 'phone');
+    await settled();
+    field('x').value = '31999990142';
+    expect(field('x').value).toBe('(31) 99999-0142');
   });
 });

@@ -10,9 +10,9 @@ import { Busy } from '../busy';
 import { Fees } from '../money/fees';
 import type { NavCtrl } from '../nav-ctrl';
 import type { TextTerm } from '../util-select/util-select';
-import { type Field, fieldsOf, groupNamed, groupsOf, setInvalid, settle, textOf, write } from './fields';
+import { type Field, fieldsOf, groupNamed, groupsOf, setInvalid, settle, showFault, textOf, write } from './fields';
 import { applyMask } from './masks';
-import { type InvalidEntry, takeMessage, validate } from './validation';
+import { type InvalidEntry, validate } from './validation';
 import { valueOf } from './values';
 
 /** One entry for each named group of a form. The page says in its handler what it takes; `npm run types` compares. */
@@ -32,8 +32,11 @@ export interface FormConfig {
 const formIn = (root: ParentNode, key?: string) =>
   [...root.querySelectorAll<HTMLElement>('.form')].find((form) => form.dataset.key === key);
 
-const submit = (form: HTMLElement | undefined, detail?: string | false) =>
+function submit(form: HTMLElement | undefined, detail?: string | false) {
+  // iPhones leave the focus, and with it the keyboard, in a field when a button is tapped.
+  form?.querySelector<HTMLElement>('.field:focus')?.blur();
   form?.dispatchEvent(new CustomEvent('submit', { bubbles: true, cancelable: true, detail }));
+}
 
 /**
  * The app's forms, declared in markup: masks, states, rules, messages and the gathered values.
@@ -54,9 +57,22 @@ export class UtilForms {
     private readonly busy: Busy,
   ) {}
 
-  /** Prepares the page with this root element, once its view stands; fields that open a list need `navCtrl`. */
+  /**
+   * Prepares the page with this root element, once its view stands; fields that open a list need `navCtrl`. Fields that
+   * appear later in its forms are prepared too, and a new rule brings its mask.
+   */
   setup(root: HTMLElement, forms: FormConfig[] = [], navCtrl?: NavCtrl) {
     this.setup__prepareFields(root, navCtrl);
+    const follow = new MutationObserver((changes) => {
+      this.setup__prepareFields(root, navCtrl);
+      for (const { type, target } of changes) {
+        const group = target as HTMLElement;
+        if (type === 'attributes') this.setup__prepareField_ApplyMasks(fieldsOf(group), group.getAttribute('valid'));
+      }
+    });
+    for (const form of root.querySelectorAll('.form')) {
+      follow.observe(form, { childList: true, subtree: true, attributeFilter: ['valid'] });
+    }
     for (const config of forms) {
       const form = formIn(root, config.key);
       if (form) this.configs.set(form, config);
@@ -83,16 +99,13 @@ export class UtilForms {
   }
 
   setup__prepareField_ChangeStates(group: HTMLElement, fields: Field[]) {
-    const onFocus = () => {
-      group.classList.add('focus');
-      setInvalid(group, false);
-      const message = takeMessage(group);
-      if (message) this.showError(message);
-    };
     for (const field of fields) {
-      field.addEventListener('focus', onFocus);
+      field.addEventListener('focus', () => group.classList.add('focus'));
       field.addEventListener('blur', () => settle(group));
       field.addEventListener('change', () => settle(group));
+      // What was wrong stays marked, also in use, until it is changed.
+      field.addEventListener('input', () => setInvalid(group, false));
+      field.addEventListener('change', () => setInvalid(group, false));
     }
   }
 
@@ -188,6 +201,7 @@ export class UtilForms {
   private async submit(form: HTMLElement, config: FormConfig, continueValue?: string | false) {
     const invalidArray: InvalidEntry[] = [];
     this.lastSubmission.set(form, invalidArray);
+    this.utilToasts.clear('errors');
     // Gathered now: what is checked is what is sent, also when the customer types on during a look-up.
     const values = config.gatherData && this.action__gatherFormData(form);
     if (form.querySelector('[data-min*=partnerTaxes], [data-max*=partnerTaxes]')) {
@@ -204,7 +218,11 @@ export class UtilForms {
       return;
     }
     const names = invalidArray.map(({ inputName }) => (inputName ? ` ${inputName}` : ''));
-    this.showError(`Por favor, verifique os seguintes dados: ${names.join(',')}`, 4000);
+    showFault(form);
+    const summary = html`Por favor, verifique os seguintes dados: ${names.join(',')}`;
+    const toast = await this.utilToasts.say('error', summary, 4000);
+    // It makes way for whatever the customer does next, on this page or another one.
+    if (toast) addEventListener('pointerdown', () => toast.close(), { capture: true, once: true });
   }
 
   private choose(group: HTMLElement, value: string | number) {
@@ -214,10 +232,7 @@ export class UtilForms {
 
   private compare(...groups: HTMLElement[]) {
     const [text, other] = groups.map((group) => textOf(group).trim());
-    const mark = (invalid: boolean) => groups.forEach((group) => setInvalid(group, invalid));
-    // After the field was left, which takes the mark away.
-    if (text && other && text !== other) setTimeout(() => mark(true));
-    else mark(false);
+    for (const group of groups) setInvalid(group, Boolean(text && other && text !== other));
   }
 
   private openList(group: HTMLElement, navCtrl?: NavCtrl) {
@@ -251,11 +266,7 @@ export class UtilForms {
       event.preventDefault();
       const visible = group.classList.toggle('password--visible');
       button.setAttribute('aria-pressed', String(visible));
-      if (this.platform.is('ios')) field.type = visible ? 'text' : 'password';
+      field.type = visible ? 'text' : 'password';
     });
-  }
-
-  private showError(message: string, timeout?: number) {
-    void this.utilToasts.say('error', html`${message}`, timeout);
   }
 }

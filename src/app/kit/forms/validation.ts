@@ -7,41 +7,30 @@ import { SILENT } from '@core/api-types';
 
 export interface InvalidEntry {
   group: HTMLElement;
-  /** Shown when the customer returns to the field. */
-  message: string;
   /** Names the field in the summary. */
   inputName?: string;
-}
-
-const messages = new WeakMap<Element, string>();
-
-/** What the last validation had against a group; told once. */
-export function takeMessage(group: Element): string | undefined {
-  const message = messages.get(group);
-  messages.delete(group);
-  return message;
 }
 
 /** Marks every group of a form, and gives those that are wrong. */
 export async function validate(form: HTMLElement, apiCtrl: ApiCtrl): Promise<InvalidEntry[]> {
   const invalidArray: InvalidEntry[] = [];
-  const fail = (entry: InvalidEntry) => {
+  const fail = (entry: InvalidEntry, message: string) => {
     invalidArray.push(entry);
-    setInvalid(entry.group, true);
-    messages.set(entry.group, entry.message);
+    setInvalid(entry.group, true, message);
   };
+  const dates = form.querySelector('[data-type=datepicker]') && (await import('./date-fields'));
   const lookUps: Promise<void>[] = [];
   let inputName: string | undefined;
   for (const group of groupsOf(form)) {
     // A group without a name of its own (a repetition, say) goes by the one before it.
     inputName = labels[group.dataset.name ?? ''] ?? inputName;
     const entry = { group, inputName };
-    const message = check(form, group, apiCtrl);
-    if (message) fail({ ...entry, message });
+    const message = check(form, group, apiCtrl) || (group.dataset.type === 'datepicker' && dates?.dateFault(group));
+    if (message) fail(entry, message);
     else if (group.getAttribute('valid') !== 'zipcode' || !textOf(group)) pass(group);
     else {
       const lookUp = isZipcode(textOf(group), apiCtrl).then((exists) =>
-        exists ? pass(group) : fail({ ...entry, message: 'O CEP informado é inválido.' }),
+        exists ? pass(group) : fail(entry, 'O CEP informado é inválido.'),
       );
       lookUps.push(lookUp);
     }
@@ -66,13 +55,14 @@ function check(form: HTMLElement, group: HTMLElement, apiCtrl: ApiCtrl): string 
 
 function checkAmount({ dataset }: HTMLElement, text: string, apiCtrl: ApiCtrl): string | undefined {
   const amount = amountOf(text);
-  const [min, max] = [dataset.min, dataset.max].map((bound) => {
-    // An entry of the fee map is written as "apiCtrl.partnerTaxes['pix-transfer-min']".
+  const [min = 0, max = Infinity] = [dataset.min, dataset.max].map((bound) => {
+    // An entry of the fee map is written as "apiCtrl.partnerTaxes['pix-transfer-min']"; there, 0 stands for no bound.
     const fee = /\['(.+)'\]/.exec(bound ?? '')?.[1];
-    return Number(fee ? apiCtrl.partnerTaxes?.[fee] : bound) || undefined;
+    if (fee) return Number(apiCtrl.partnerTaxes?.[fee]) || undefined;
+    return bound && !Number.isNaN(Number(bound)) ? Number(bound) : undefined;
   });
-  if (min && amount < min) return `O valor mínimo aceito é R$${formatCurrency(min)}`;
-  if (max && amount > max) return `O valor máximo aceito é R$${formatCurrency(max)}`;
+  if (amount < min) return `O valor mínimo aceito é R$${formatCurrency(min)}`;
+  if (amount > max) return `O valor máximo aceito é R$${formatCurrency(max)}`;
   return undefined;
 }
 
@@ -83,5 +73,4 @@ async function isZipcode(zipcode: string, apiCtrl: ApiCtrl): Promise<boolean> {
 function pass(group: HTMLElement) {
   setInvalid(group, false);
   group.classList.toggle('valid', textOf(group) !== '');
-  messages.delete(group);
 }

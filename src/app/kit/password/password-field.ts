@@ -21,9 +21,9 @@ import { uniqueId } from '../unique-id';
     <input
       class="field"
       inputmode="numeric"
-      autocomplete="off"
+      type="password"
+      [autocomplete]="autocomplete"
       [id]="id"
-      [type]="type"
       [placeholder]="rule() === 'password-card' ? '••••' : '••••••'"
     />
     <div class="password--change-visibility">
@@ -41,10 +41,10 @@ export class PasswordField {
   readonly rule = input<'password-numeric' | 'password-card'>('password-numeric');
 
   readonly id = uniqueId('password');
-  /** Elsewhere the style sheet draws the discs: a password input there would offer to store the password. */
-  readonly type: 'password' | 'text';
+  /** Chrome offers to store any other password, whatever "off" says; iPhones would suggest codes from messages. */
+  readonly autocomplete: 'off' | 'one-time-code';
 
   constructor(platform: Platform) {
-    this.type = platform.is('ios') ? 'password' : 'text';
+    this.autocomplete = platform.is('ios') ? 'off' : 'one-time-code';
   }
 }

@@ -22,6 +22,9 @@ interface Phone {
   dates?: (string | null)[];
 }
 
+// Nothing is laid out here.
+Element.prototype.scrollIntoView = () => undefined;
+
 /** Lets everything run that waits for nothing but its turn. */
 export const settled = () => new Promise((resolve) => setTimeout(resolve, 20));
 
@@ -38,7 +41,8 @@ export function formEngine({ platform, taxes, dates = [] }: Phone = {}) {
     } as unknown as DatePicker,
     {
       create: (type: string) => Promise.resolve(toasts.push(type)),
-      say: (_type: string, message: string) => Promise.resolve(toasts.push(message)),
+      say: (_type: string, message: string) => (toasts.push(message), Promise.resolve(false)),
+      clear: () => undefined,
     } as unknown as UtilToasts,
     {
       partnerTaxes: taxes,
@@ -77,6 +81,8 @@ export function page(markup: string) {
       field(name).dispatchEvent(new Event('change', { bubbles: true }));
       field(name).blur();
     },
+    /** What stands beside a field that was refused. */
+    fault: (name: string) => group(name).querySelector('.fault')?.textContent ?? '',
     texts: (...names: string[]) => names.map((name) => field(name).value),
     submit: async () => {
       find('.action-continue button').click();
