@@ -48,11 +48,11 @@ test('sends customers without documents there before the first deposit', async (
   await signIn(page, sandbox.who('Otávio'));
   await button(page, 'Opções').click();
   await button(page, 'Status da Conta').click();
-  await button(page, 'Emitir').click();
+  await page.getByRole('button', { name: /^Emitir/ }).click();
   await button(page, 'Ok').click();
   await expect(page.getByText('Verificamos que você ainda não enviou sua documentação')).toBeVisible();
   await button(page, 'Enviar depois').click();
-  await expect(button(page, 'Emitir')).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Emitir/ })).toBeVisible();
 });
 
 test('offers a refused customer to send the documents again, unless the account is locked', async ({

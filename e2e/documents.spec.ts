@@ -86,7 +86,7 @@ test('a customer who was asked for the documents returns to the set-up, once the
   await signIn(page, sandbox.who('Otávio'));
   await button(page, 'Opções').click();
   await button(page, 'Status da Conta').click();
-  await button(page, 'Emitir').click();
+  await page.getByRole('button', { name: /^Emitir/ }).click();
   await button(page, 'Ok').click();
   await button(page, 'Enviar Documento').click();
   await photographFront(page);

@@ -223,7 +223,7 @@ test('asks another bank for a key, repeats only the step that failed, and takes 
   await phone.tap('Configurações PIX');
   await phone.tap('Portabilidade PIX');
   await expect(page.getByText('Chave: +55 (11) 98888-0000')).toBeVisible();
-  await phone.tap('Cancelar');
+  await phone.tap('Cancelar: Chave: +55 (11) 98888-0000');
   await phone.confirm();
   await expect(page.getByText('Seu pedido de portabilidade está sendo processado')).toBeVisible();
   sandbox.state.pixKeys.find(({ key }) => key === '+5511988880000')!.claim!.sentAt! -= 30_000;
@@ -241,7 +241,7 @@ test('deletes a key only with the right password, and does not go back to the fo
   await phone.open('Ana');
   await openKeys(phone);
   await phone.tap('CPF/CNPJ');
-  await phone.tap('Excluir chave');
+  await phone.tap('Excluir chave: 11111100187');
   await expect(page.getByRole('alertdialog')).toContainText('deseja remover a chave PIX 11111100187?');
   await page.getByRole('alertdialog').getByRole('button', { name: 'Confirmar' }).click();
   await phone.confirm('000000');
@@ -264,7 +264,7 @@ for (const { answer, outcome, left } of [
     await phone.tap('Configurações PIX');
     await phone.tap('Portabilidade PIX');
     await expect(page.getByText('Chave: ana@example.com')).toBeVisible();
-    await phone.tap(answer);
+    await phone.tap(`${answer}: Chave: ana@example.com`);
     await phone.confirm();
     await expect(alert(page, `Pedido de portabilidade ${outcome} com sucesso.`)).toBeVisible();
     await phone.tap('ok');

@@ -1,12 +1,26 @@
 import { Component, DestroyRef, effect, input, signal } from '@angular/core';
+import { VectorComponent } from './vector.component';
 
-/** The dots below a row of slides: `<div #slides class="slides">…</div><div class="pager" [slides]="slides" [count]="3"></div>`. */
+/**
+ * The dots below a row of slides, between arrows for those who have a mouse and can't swipe:
+ * `<div #slides class="slides">…</div><div class="pager" [slides]="slides" [count]="3"></div>`.
+ */
 @Component({
   selector: '.pager',
-  host: { 'aria-hidden': 'true' },
+  imports: [VectorComponent],
   template: `
+    @if (count() > 1) {
+      <button type="button" aria-label="Anterior" [disabled]="!shown()" (click)="turn(-1)">
+        <vector src="general/arrow-sm-right" />
+      </button>
+    }
     @for (dot of dots(); track $index) {
       <i [class.active]="$index === shown()"></i>
+    }
+    @if (count() > 1) {
+      <button type="button" aria-label="Próximo" [disabled]="shown() === count() - 1" (click)="turn(1)">
+        <vector src="general/arrow-sm-right" />
+      </button>
     }
   `,
 })
@@ -23,5 +37,9 @@ export class Pager {
     };
     effect(() => this.slides().addEventListener('scroll', follow, { passive: true }));
     destroyRef.onDestroy(() => this.slides().removeEventListener('scroll', follow));
+  }
+
+  turn(pages: number) {
+    this.slides().scrollBy({ left: pages * this.slides().clientWidth, behavior: 'smooth' });
   }
 }

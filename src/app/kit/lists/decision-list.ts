@@ -39,11 +39,23 @@ export interface Decision<T> {
             <div class="row">
               @if (accept(); as label) {
                 <div class="action">
-                  <button type="button" (click)="decided.emit({ item, decision: 'accepted' })">{{ label }}</button>
+                  <button
+                    type="button"
+                    [attr.aria-label]="named(label, item)"
+                    (click)="decided.emit({ item, decision: 'accepted' })"
+                  >
+                    {{ label }}
+                  </button>
                 </div>
               }
               <div class="action action-danger">
-                <button type="button" (click)="decided.emit({ item, decision: 'refused' })">{{ refuse() }}</button>
+                <button
+                  type="button"
+                  [attr.aria-label]="named(refuse(), item)"
+                  (click)="decided.emit({ item, decision: 'refused' })"
+                >
+                  {{ refuse() }}
+                </button>
               </div>
             </div>
           </div>
@@ -61,4 +73,9 @@ export class DecisionList<T extends DecisionItem> {
   readonly refuse = input.required<string>();
   readonly empty = input<string>();
   readonly decided = output<Decision<T>>();
+
+  /** Who hears the buttons one by one learns what each is about. */
+  named(label: string, { title, strong = '' }: T): string {
+    return `${label}: ${title} ${strong}`.trim();
+  }
 }

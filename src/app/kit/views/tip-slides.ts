@@ -1,4 +1,4 @@
-import { Component, type ElementRef, input, output, viewChild } from '@angular/core';
+import { Component, input, output, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Pager } from '../elements/pager';
 
@@ -25,7 +25,6 @@ export class TipSlides {
   readonly next = input('Próxima dica');
   readonly done = output();
 
-  private readonly slides = viewChild.required<ElementRef<HTMLElement>>('slides');
   private readonly pager = viewChild.required(Pager);
 
   isLast(): boolean {
@@ -34,7 +33,6 @@ export class TipSlides {
 
   action__continue() {
     if (this.isLast()) return this.done.emit();
-    const slides = this.slides().nativeElement;
-    slides.scrollBy({ left: slides.clientWidth, behavior: 'smooth' });
+    this.pager().turn(1);
   }
 }

@@ -1,0 +1,29 @@
+import { expect, test } from './fixtures.ts';
+import { button } from './hands.ts';
+import { signIn } from './sign-in.ts';
+
+test('text of twice the size leaves the tabs on the screen, and the page below the clock', async ({
+  page,
+  sandbox,
+}) => {
+  const insets = { top: 59, topMax: 59, bottom: 34, bottomMax: 34 };
+  await (await page.context().newCDPSession(page)).send('Emulation.setSafeAreaInsetsOverride', { insets });
+  await signIn(page, sandbox.who('Ana'));
+  await page.addStyleTag({ content: 'html { font-size: 200% }' });
+  const name = page.getByRole('heading', { name: 'Ana Campos' });
+  expect((await name.boundingBox())!.y).toBeGreaterThan(59);
+  for (const tab of ['Home', 'Opções', 'Pix', 'Serviços', 'Atendimento']) {
+    await expect(button(page, tab)).toBeInViewport({ ratio: 1 });
+  }
+});
+
+test.describe('with a mouse', () => {
+  test.use({ isMobile: false, hasTouch: false });
+
+  test('the second page of the menu is a click away', async ({ page, sandbox }) => {
+    await signIn(page, sandbox.who('Ana'));
+    await expect(button(page, 'Extrato')).not.toBeInViewport();
+    await button(page, 'Próximo').click();
+    await expect(button(page, 'Extrato')).toBeInViewport({ ratio: 1 });
+  });
+});
