@@ -9,5 +9,7 @@ const config: CapacitorConfig = {
   webDir: 'www',
   // Debug builds would log what the phone's services are given, secrets too.
   loggingBehavior: 'none',
+  // It stays until the first page stands.
+  plugins: { SplashScreen: { launchAutoHide: false } },
 };
 export default config;

@@ -20,3 +20,20 @@ for (const { customer, introLeft, button } of [
     });
   });
 }
+
+test('the brand shows before any script has run, and stays in place when the first page comes', async ({ page }) => {
+  let run = () => undefined as void;
+  const held = new Promise<void>((resolve) => (run = resolve));
+  await page.route('**/main-*.js', async (route) => {
+    await held;
+    await route.continue();
+  });
+  await page.goto('/', { waitUntil: 'commit' });
+  const logo = page.locator('img[src$="logo.png"]');
+  await expect(logo).toBeVisible();
+  const place = await logo.boundingBox();
+  run();
+  await expect(page.getByLabel('CPF')).toBeVisible();
+  await expect(logo).toHaveCount(1); // the first page's own
+  expect(await logo.boundingBox()).toEqual(place);
+});

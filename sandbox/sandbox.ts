@@ -77,7 +77,10 @@ export function createSandbox({ now = Date.now, log = console.log as (line: stri
       const site = new Hono();
       const root = fileURLToPath(new URL(`../${www}`, import.meta.url));
       // The page names the files of its build, so an old one must not outlive it.
-      site.get('*', serveStatic({ root, onFound: (_path, c) => c.header('cache-control', 'no-cache') }));
+      site.get(
+        '*',
+        serveStatic({ root, precompressed: true, onFound: (_path, c) => c.header('cache-control', 'no-cache') }),
+      );
       site.notFound((c) => c.text('Not found. Is the app built? npm run build', 404));
 
       const server = createAdaptorServer({

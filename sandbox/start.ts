@@ -1,4 +1,6 @@
-import { readFileSync } from 'node:fs';
+import { globSync, readFileSync, writeFileSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
+import { gzipSync } from 'node:zlib';
 import { AFFILIATES } from './areas/signup.ts';
 import { KEYS_ELSEWHERE } from './areas/pix/seeding.ts';
 import { createSandbox } from './sandbox.ts';
@@ -14,6 +16,11 @@ const { edition, name } = partner;
 const rows = SEEDS[edition].flatMap(({ company, ...holder }) =>
   [holder, ...(company?.invited ?? [])].map(({ cpf, use, ...user }) => [company?.cnpj ?? '', cpf, user.name, use]),
 );
+
+// Each file that shrinks lies beside its compressed copy, which browsers get.
+const www = fileURLToPath(new URL('../www', import.meta.url));
+for (const file of globSync(`${www}/**/*.{html,css,js,svg,wasm}`))
+  writeFileSync(`${file}.gz`, gzipSync(readFileSync(file)));
 
 const { url } = await sandbox.listen({ port: Number(process.env.PORT || 4300) });
 const { password, birthdate, mothersname, securityAnswer } = COMMON;

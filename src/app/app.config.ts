@@ -7,6 +7,7 @@ import {
 import { AngularDelegate, ConfigToken } from '@ionic/angular/common';
 import { initialize, type IonicConfig } from '@ionic/core/components';
 import { AppErrorHandler } from './core/app-error-handler';
+import { fetchAhead } from './kit/fetch-ahead';
 
 const ionic: IonicConfig & { useSetInputAPI: boolean } = {
   mode: 'md',
@@ -29,6 +30,7 @@ export const appConfig: ApplicationConfig = {
     provideAppInitializer(() => {
       document.documentElement.classList.add('ion-ce');
       initialize(ionic);
+      fetchAhead();
     }),
   ],
 };

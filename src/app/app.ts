@@ -79,7 +79,7 @@ export class AppRootComponent implements AfterViewInit {
     // Every run begins signed out.
     void this.session.clear();
     void this.storage.remove('general:data:user_permissions');
-    void this.setRootPage();
+    void this.setRootPage().finally(() => this.uncover());
     this.events.subscribe('user:idle', () => this.endSession());
     this.events.subscribe('user:maxTriesWrongPassword', () =>
       this.session.end(screens.Login__08__RedefinirSenha_ConfirmacaoDadosPage),
@@ -94,7 +94,14 @@ export class AppRootComponent implements AfterViewInit {
   private setup__systemBars() {
     if (!Capacitor.isNativePlatform()) return;
     void SystemBars.setStyle({ style: SystemBarsStyle.Light });
-    void SplashScreen.hide();
+  }
+
+  /** The first page stands: what lay over it goes. */
+  private async uncover() {
+    if (Capacitor.isNativePlatform()) void SplashScreen.hide();
+    const start = document.querySelector('.start');
+    await start?.animate({ opacity: 0 }, { duration: 200, fill: 'forwards' }).finished;
+    start?.remove();
   }
 
   async setRootPage() {

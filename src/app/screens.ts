@@ -1,3 +1,4 @@
+import { noticing } from './kit/fetch-ahead';
 import { later } from './kit/nav-ctrl';
 
 /**
@@ -5,7 +6,7 @@ import { later } from './kit/nav-ctrl';
  *   ExamplePage: () => import('./pages/example/example').then((m) => m.ExamplePage),
  * A page that is still to be built is `later`: who opens it reads that it is not available yet.
  */
-export const screens = {
+export const screens = noticing({
   // The kit
   UtilSelectPage: () => import('./kit/util-select/util-select').then((m) => m.UtilSelectPage),
 
@@ -477,4 +478,4 @@ export const screens = {
   DashboardSegurosSegurosAtivos01SegurosAtivosPage: later,
   DashboardSegurosSegurosAtivos02CancelamentoPage: later,
   OdontoprevBeneficiosPage: later,
-};
+});

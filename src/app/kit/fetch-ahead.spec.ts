@@ -1,0 +1,52 @@
+import { TestBed } from '@angular/core/testing';
+import { Loading } from '@core/loading';
+import { PageLife, Stay } from '@core/page-life';
+import { fetchAhead, noticing } from './fetch-ahead';
+
+describe('fetchAhead', () => {
+  const pages = { frame: vi.fn(), next: vi.fn(), other: vi.fn() };
+  const screens = noticing(pages);
+  const calm = () => vi.advanceTimersByTimeAsync(2000);
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    void screens.frame;
+    TestBed.runInInjectionContext(fetchAhead);
+  });
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.unstubAllGlobals();
+    vi.resetAllMocks();
+  });
+
+  function show() {
+    void screens.next;
+    TestBed.inject(PageLife).show(new Stay());
+    TestBed.tick();
+  }
+
+  it('fetches once what the page on top names, while nobody waits', async () => {
+    pages.next.mockRejectedValue(new Error('offline'));
+    show();
+    const done = TestBed.inject(Loading).open();
+    TestBed.tick();
+    await calm();
+    expect(pages.next).not.toHaveBeenCalled();
+    done();
+    TestBed.tick();
+    await calm();
+    TestBed.inject(PageLife).show(new Stay());
+    TestBed.tick();
+    await calm();
+    expect(pages.next).toHaveBeenCalledTimes(1);
+    expect(pages.frame).not.toHaveBeenCalled();
+    expect(pages.other).not.toHaveBeenCalled();
+  });
+
+  it('leaves the data of those alone who save it', async () => {
+    vi.stubGlobal('navigator', { connection: { saveData: true } });
+    show();
+    await calm();
+    expect(pages.next).not.toHaveBeenCalled();
+  });
+});

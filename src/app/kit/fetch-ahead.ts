@@ -1,0 +1,46 @@
+import { effect, inject } from '@angular/core';
+import { Loading } from '@core/loading';
+import { PageLife } from '@core/page-life';
+import type { PageRef } from './nav-ctrl';
+
+/** Pages that code has named since the start and that are still to be fetched, the latest last. */
+const named = new Set<PageRef>();
+
+/** Makes the registry notice which of its pages are named: a page names those that it leads to while it is built. */
+export function noticing<T extends object>(pages: T): T {
+  return new Proxy(pages, {
+    get(all, name) {
+      const page = Reflect.get(all, name) as PageRef;
+      named.delete(page);
+      named.add(page);
+      return page;
+    },
+  });
+}
+
+/** Fetches the code of the pages that the one on top leads to while the phone has nothing else to do. */
+export function fetchAhead() {
+  const life = inject(PageLife);
+  const loading = inject(Loading);
+  // Those that the app's frame only looks for.
+  named.clear();
+
+  effect((onCleanup) => {
+    life.shown();
+    let isCalm = !loading.active() && !savesData();
+    onCleanup(() => (isCalm = false));
+    void (async () => {
+      await new Promise((resolve) => setTimeout(resolve, 1000));
+      for (let page; isCalm && (page = [...named].pop()); await idle()) {
+        named.delete(page);
+        // Who opens it later is told.
+        await page().catch(() => undefined);
+      }
+    })();
+  });
+}
+
+const savesData = () => (navigator as { connection?: { saveData?: boolean } }).connection?.saveData;
+
+/** Not every phone's browser says when it is idle. */
+const idle = () => new Promise<unknown>((resolve) => (window.requestIdleCallback ?? setTimeout)(resolve));
