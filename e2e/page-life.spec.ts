@@ -80,6 +80,8 @@ test('an alert that leaves its page leaves no other one', async ({ page, sandbox
 });
 
 test('a tap shows at once while the page is on its way, and the latest tap counts', async ({ page, sandbox }) => {
+  // Then no page is fetched before the tap.
+  await page.addInitScript(() => Object.defineProperty(navigator, 'connection', { value: { saveData: true } }));
   await signIn(page, sandbox.who('Ana'));
   await page.waitForTimeout(1000);
   await page.route('**/*.js', async (route) => {
