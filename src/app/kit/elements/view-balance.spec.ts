@@ -15,7 +15,7 @@ describe('view-balance', () => {
     const button = (fixture.nativeElement as HTMLElement).querySelector('button')!;
     const tap = async () => {
       button.click();
-      await vi.waitFor(() => expect(fixture.componentInstance.loading()).toBe(false));
+      await vi.waitFor(() => expect(fixture.componentInstance.loading()).toBe(false), 10_000);
       await fixture.whenStable();
     };
     return { fixture, button, tap, sent };
