@@ -12,6 +12,11 @@ import { type FormValues, UtilForms } from './util-forms';
       <div class="action action-continue" [attr.data-form]="formKey()">
         <button type="button" [disabled]="disabled()">{{ submit() }}</button>
       </div>
+      @if (other(); as text) {
+        <div class="action action-cancel action-continue" data-diff="other" [attr.data-form]="formKey()">
+          <button type="button" [disabled]="disabled()">{{ text }}</button>
+        </div>
+      }
       @if (second(); as text) {
         <div class="action action-cancel">
           <button type="button" (click)="secondTapped.emit()">{{ text }}</button>
@@ -24,11 +29,14 @@ export class FormStep {
   readonly formKey = input.required<string>();
   /** Text of the button that submits. */
   readonly submit = input.required<string>();
+  /** Text of a button that submits too, for another way on: see `otherSubmitted`. */
+  readonly other = input<string>();
   /** Text of a second button, which the page answers. */
   readonly second = input<string>();
   readonly disabled = input(false);
   /** The gathered values of a valid form. */
   readonly submitted = output<FormValues>();
+  readonly otherSubmitted = output<FormValues>();
   readonly secondTapped = output();
   readonly validated = output<boolean>();
 
@@ -37,7 +45,8 @@ export class FormStep {
       const config = {
         key: this.formKey(),
         gatherData: true,
-        onSubmit: (_form: HTMLElement, values: FormValues) => this.submitted.emit(values),
+        onSubmit: (_form: HTMLElement, values: FormValues, choice?: string | false) =>
+          (choice ? this.otherSubmitted : this.submitted).emit(values),
         onValidate: (isValid: boolean) => this.validated.emit(isValid),
       };
       utilForms.setup(nativeElement, [config], navCtrl);

@@ -13,7 +13,13 @@ import { settled } from './testing/forms-page';
 @Component({
   imports: [AmountField, FormStep, MothersNameField, NewPassword, PasswordField, PixKeyField, SaveContactBox],
   template: `
-    <kit-form-step formKey="test" submit="Continuar" (submitted)="submitted.push($event)">
+    <kit-form-step
+      formKey="test"
+      submit="Continuar"
+      other="Agendar"
+      (submitted)="submitted.push($event)"
+      (otherSubmitted)="submitted.push({ other: $event })"
+    >
       @switch (shows()) {
         @case ('pix') {
           <kit-pix-key-field [names]="['key_type', 'key']" paste [value]="picked()" />
@@ -125,6 +131,16 @@ describe('form pieces', () => {
     choose(root, 'evp');
     await stable();
     expect(await submit()).toMatchObject([{ key_type: 'evp' }]);
+  });
+
+  it('form-step: the other button submits the same form for another way on', async () => {
+    const { page, root, field } = await open('amount');
+    root.querySelectorAll<HTMLElement>('.action-continue button')[1].click();
+    await settled();
+    field(0).dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true, cancelable: true }));
+    await settled();
+    const values = { amount: 1000.5, fixed: 250 };
+    expect(page.submitted).toEqual([{ other: values }, values]);
   });
 
   it('amount-field: writes amounts with their cents, and gathers numbers', async () => {
