@@ -1,13 +1,15 @@
 import { Injectable } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { QUIET, SILENT, type TokenCheck } from '@core/api-types';
-import type { TransactionKind } from '@core/endpoints/userdata';
+import type { AccountBalance, TransactionKind, TransactionLimitError } from '@core/endpoints/userdata';
 import { EnvCtrl } from '@core/env-ctrl';
+import { html } from '@core/markup';
 import { PageLife } from '@core/page-life';
 import { UtilAlerts } from '@core/util-alerts';
 import { UtilToasts } from '@core/util-toasts';
 import { Storage } from '@native/storage';
 import { screens } from '@screens';
+import { formatDate, isInRange } from './dates';
 import { accountDocument, loginDocument } from './documents';
 import { limitMessage } from './money/limit-message';
 import { Fees } from './money/fees';
@@ -26,6 +28,12 @@ export interface SoftTokenGate {
   /** A check that the page has already started; one that failed is made again. */
   check?: Promise<TokenCheck>;
 }
+
+/** What the banks only take on working days, as the alert names it: the operations, and the one to schedule. */
+const BANK_HOURS = {
+  payment: ['pagamentos', 'pagamentos', 'do pagamento'],
+  'external-transfer': ['envios de dinheiro', 'transferências', 'da transferência'],
+};
 
 /** The server has not answered. */
 const isUnknown = ({ isValid, now }: TokenCheck) => !isValid && now === false;
@@ -110,30 +118,57 @@ export class Gates {
     });
   }
 
-  /** Asks the server whether the customer's limits allow the transaction; a refusal leaves the page. */
-  async limit({ kind, amount }: { kind: TransactionKind; amount: number }): Promise<boolean> {
+  /**
+   * Asks the server whether the customer's limits allow the transaction; a refusal leaves the page. Silent, no other
+   * failure is told.
+   */
+  async limit({ kind, amount, silent }: { kind: TransactionKind; amount: number; silent?: boolean }): Promise<boolean> {
     const user = await this.storage.get('general:data:user_info');
     if (!user) return false;
     const result = await this.apiCtrl.c(
       'userdata:CheckUserIsAboveTransactionLimits',
       { transaction: kind, customerId: user.id, requestData: { amount } },
-      QUIET,
+      silent ? SILENT : QUIET,
     );
     if (result.status === 'success') return true;
-    const refusal = result.errorType === 'no_limits' && result.errorData;
-    if (refusal) {
-      this.utilAlerts.create({
-        message: limitMessage(
-          refusal.transactionType,
-          refusal.aboveMaxValue,
-          refusal.aboveTransactionLimit,
-          false,
-          refusal.message,
-        ),
-        okButton: { label: 'Entendi', action: this.leaving() },
-      });
-    }
+    if (result.errorType === 'no_limits' && result.errorData) this.tellLimit(result.errorData);
     return false;
+  }
+
+  /** Says which limit a transaction would pass, and leaves the page. */
+  tellLimit({ transactionType, aboveMaxValue, aboveTransactionLimit, message }: TransactionLimitError) {
+    this.utilAlerts.create({
+      message: limitMessage(transactionType, aboveMaxValue, aboveTransactionLimit, false, message),
+      okButton: { label: 'Entendi', action: this.leaving() },
+    });
+  }
+
+  /**
+   * Whether the banks take it now; else the customer may schedule it for the next working day. Call it outside
+   * `Busy.run`, for it may wait for their answer.
+   */
+  async hours(kind: keyof typeof BANK_HOURS): Promise<'now' | 'schedule' | 'no'> {
+    const [hours, holiday] = await this.life.here(
+      Promise.all([
+        this.fees.hours(),
+        this.apiCtrl.c('userdata:CheckForHoliday', { date: formatDate('YMD', new Date()) }, { displayToasts: false }),
+      ]),
+    );
+    const [start, end] = [hours[`${kind}-starting-time`], hours[`${kind}-ending-time`]];
+    // Whether it is a holiday may stay unknown: the server decides in the end.
+    const isHoliday = holiday.status === 'success' && holiday.data;
+    if (!isHoliday && isInRange({ weekday: [1, 5], time: [start, end] })) return 'now';
+    const [onHolidays, atHours, scheduled] = BANK_HOURS[kind];
+    const reason = isHoliday
+      ? `Hoje é feriado e não há horário para ${onHolidays}.`
+      : html`O horário para realização de ${atHours} é das ${start}h às ${end}h.`;
+    return new Promise((resolve) =>
+      this.utilAlerts.create({
+        message: `${reason}</p><p>Você deseja programar a realização automática ${scheduled} para o próximo dia útil?`,
+        okButton: { label: 'Programar', action: () => resolve('schedule') },
+        cancelButton: { label: 'Não', action: () => resolve('no') },
+      }),
+    );
   }
 
   /** Closed to the users whom a company has invited to its account. */
@@ -176,14 +211,20 @@ export class Gates {
     return false;
   }
 
-  /** The balance; when it cannot be had, an alert says so and leaves the page (on the last page it only closes). */
-  async balance(): Promise<number | undefined> {
+  /**
+   * The balances; when they cannot be had, an alert says so and leaves the page (on the last page it only closes).
+   * `reason` begins a text of the page's own, which ends with the server's.
+   */
+  async balance({ reason, button = 'Entendi' }: { reason?: string; button?: string } = {}): Promise<
+    AccountBalance | undefined
+  > {
     const result = await this.apiCtrl.c('userdata:GetAccountBalance', undefined, SILENT);
-    if (result.status === 'success') return result.data.balance;
+    if (result.status === 'success') return result.data;
     this.utilAlerts.create({
-      message:
-        'Não foi possível carregar o seu saldo.</p><p>Por favor, verifique a sua conexão com a internet e tente novamente.',
-      okButton: { label: 'Entendi', action: this.leaving() },
+      message: reason
+        ? html`${reason}${result.errorMessage || ''}`
+        : 'Não foi possível carregar o seu saldo.</p><p>Por favor, verifique a sua conexão com a internet e tente novamente.',
+      okButton: { label: button, action: this.leaving() },
     });
     return undefined;
   }

@@ -56,8 +56,6 @@ const PERCENT_KINDS = ['card-cash-in', 'ticket-transfer'];
 const percent = (value: number | string) => `${formatCurrency(value)}%`;
 const reais = (value: number | string) => `R$ ${formatCurrency(value)}`;
 
-/** Nobody has asked for these yet: who then misses them says so. */
-
 /** Fees, bounds of amounts and working hours, from the partner and the customer's plan; other code reads them from `ApiCtrl`. */
 @Injectable({ providedIn: 'root' })
 export class Fees {
@@ -86,8 +84,8 @@ export class Fees {
     return this.apiCtrl.partnerTaxes ?? this.life.here(this.loading ?? this.load());
   }
 
-  /** The working hours, asked for until the server has given them once. */
-  async hours(): Promise<WorkingTime | undefined> {
+  /** The working hours, asked for until the server has given them once; until then the usual ones. */
+  async hours(): Promise<WorkingTime> {
     if (!this.apiCtrl.workingTime) {
       const result = await this.apiCtrl.c('payment:GetWorkingTime', undefined, BACKGROUND);
       if (result.status === 'success') {
@@ -95,7 +93,7 @@ export class Fees {
         this.apiCtrl.workingTime = { ...HOURS, ...(Object.fromEntries(rows) as Partial<WorkingTime>) };
       }
     }
-    return this.apiCtrl.workingTime;
+    return this.apiCtrl.workingTime ?? HOURS;
   }
 
   private async build(): Promise<PartnerTaxes | undefined> {
