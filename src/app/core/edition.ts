@@ -21,6 +21,28 @@ export interface Edition {
   chatbot_link: string;
   /** The chat service that opens a conversation by phone number. */
   whatsapp_link: string;
+  /** Pages and documents outside the app. */
+  links: {
+    /** Terms of use and privacy policy, on one page. */
+    terms: string;
+    privacy: string;
+    /** Where a company opens its account. */
+    companySignup: string;
+    /** The platform that passes donations on. */
+    donations: string;
+    /** The picture store for cards, with a slash at the end; a partner's card is "virtual-cards-templates/<partnerID>.png" there. */
+    cardPictures: string;
+    /** The logo of the cards' brand. */
+    cardBrand: string;
+    /** The phone insurance's general conditions. */
+    phoneInsuranceTerms: string;
+    /** What who takes a life insurance declares, and lets be debited. */
+    lifeInsuranceDeclaration: string;
+    lifeInsurancePayment: string;
+  };
+  phoneInsuranceContact: { whatsapp: string; email: string };
+  /** The dental plan's service line, as it is shown. */
+  dentalPhone: string;
   /** Stands in for the soft-token code where a sub-user asks the account holder to pay. Six digits, agreed with the server. */
   subUserToken: string;
   /** Eight digits that name the institution which holds the accounts. */

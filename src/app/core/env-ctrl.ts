@@ -18,6 +18,9 @@ export class EnvCtrl {
   readonly attendance_email = edition.attendance_email;
   readonly chatbot_link = edition.chatbot_link;
   readonly whatsapp_link = edition.whatsapp_link;
+  readonly links = edition.links;
+  readonly phoneInsuranceContact = edition.phoneInsuranceContact;
+  readonly dentalPhone = edition.dentalPhone;
   readonly subUserToken = edition.subUserToken;
   readonly ownInstitutionIspb = edition.ownInstitutionIspb;
   readonly ipLookup = edition.ipLookup;

@@ -1,4 +1,4 @@
-import type { ErrorList, Period, RequestError } from '../api-types';
+import type { ApiResult, ErrorList, Period, RequestError, Voucher } from '../api-types';
 import { Endpoint, period } from '../endpoint';
 import { path } from '../path';
 
@@ -43,12 +43,13 @@ export interface BilletFailure {
 
 export class BoletoEndpoint extends Endpoint {
   /** The document of an issued boleto. */
-  action__GetBillet(arg: { id: string }) {
-    return this.send<{ voucherUrl: string }>({
+  async action__GetBillet(arg: { id: string }): Promise<ApiResult<Voucher>> {
+    const result = await this.send<{ voucherUrl: string }>({
       path: path`boleto/get-billet/${arg.id}`,
       answer: { voucherUrl: '' },
       auth: 'none',
     });
+    return result.status === 'success' ? { ...result, data: { url: result.data.voucherUrl } } : result;
   }
 
   /** The boletos issued in a period. */

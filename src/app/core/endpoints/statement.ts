@@ -1,4 +1,4 @@
-import type { Period } from '../api-types';
+import type { ApiResult, Period, Voucher } from '../api-types';
 import { Endpoint, period } from '../endpoint';
 
 /** One movement; the row of a day's closing balance is named "Saldo final do dia". */
@@ -40,12 +40,13 @@ export class StatementEndpoint extends Endpoint {
   }
 
   /** The same as a document. */
-  action__ExportBankStatement(arg: Period) {
-    return this.send<{ urlPdf: string }>({
+  async action__ExportBankStatement(arg: Period): Promise<ApiResult<Voucher>> {
+    const result = await this.send<{ urlPdf: string }>({
       path: 'statement/export-bank-statement',
       answer: { urlPdf: '' },
       query: period(arg),
     });
+    return result.status === 'success' ? { ...result, data: { url: result.data.urlPdf } } : result;
   }
 
   /** The movements of the cashback wallet. */
