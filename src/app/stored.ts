@@ -31,6 +31,7 @@ export interface Stored {
   'general:termOfUse:lastCheck': string;
   'intro:status:hide': boolean;
   'emitir_boleto_intro:status:hide': boolean;
+  '#Dashboard__CashbackCompras_PagarComParceiroPage--do_not_show_again': boolean;
   [tip: `oto:status:${string}`]: boolean;
   [intro: `${string}:intro:${string}`]: boolean;
   [offer: `touchid:${string}`]: boolean;

@@ -25,6 +25,14 @@ export function formatDate(code: string, value: Date | number | string): string 
   return [year, month, day].join(code === 'YMD' ? '-' : '/');
 }
 
+/** When an operation was done, for its receipt: "05/03/2026 • 09:07H", by the clocks of Brasília wherever the phone is. */
+export function receiptTime(value: Date | number | string): string {
+  const date = dayjs(value).subtract(3, 'hour');
+  if (!date.isValid()) return '';
+  const [day, time] = date.toISOString().split('T');
+  return `${day.split('-').reverse().join('/')} • ${time.slice(0, 5)}H`;
+}
+
 export function addDays(count: number, date: Date): Date {
   return dayjs(date).add(count, 'day').toDate();
 }

@@ -4,7 +4,11 @@ import { Storage } from '@native/storage';
 import type { PageRef } from './nav-ctrl';
 
 /** An intro that each customer hides for themselves, by its word; or one for the whole phone, by its storage key. */
-export type Intro = { perUser: string } | { device: 'intro:status:hide' | 'emitir_boleto_intro:status:hide' };
+export type Intro = { perUser: string } | { device: DeviceFlag };
+type DeviceFlag =
+  | 'intro:status:hide'
+  | 'emitir_boleto_intro:status:hide'
+  | '#Dashboard__CashbackCompras_PagarComParceiroPage--do_not_show_again';
 
 /** Remembers which intros nobody wants to see again. */
 @Injectable({ providedIn: 'root' })

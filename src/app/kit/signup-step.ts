@@ -11,11 +11,11 @@ export interface SignupParams {
   isContinuing?: boolean;
 }
 
-interface Stage {
+interface Stage<T> {
   /** Calls the server with the applicant's id in the options. */
-  send: (options: { params: { userID: string } }) => Promise<{ status?: string }>;
+  send: (options: { params: { userID: string } }) => Promise<T>;
   /** Opens the next page. */
-  next: (userID: string) => unknown;
+  next: (userID: string, answer: T) => unknown;
 }
 
 /** What the pages of the signup have in common. */
@@ -38,11 +38,14 @@ export class SignupStep {
   }
 
   /** Sends what a page has gathered, and goes on unless the server refuses it. */
-  async save(page: { navParams: () => SignupParams | undefined }, { send, next }: Stage) {
+  async save<T extends { status?: string }>(
+    page: { navParams: () => SignupParams | undefined },
+    { send, next }: Stage<T>,
+  ) {
     await this.busy.run(page, async () => {
       const userID = await this.userID(page.navParams());
       const result = await send({ params: { userID } });
-      if (result.status !== 'error') await next(userID);
+      if (result.status !== 'error') await next(userID, result);
     });
   }
 }

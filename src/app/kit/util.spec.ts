@@ -1,3 +1,4 @@
+import { receiptTime } from './dates';
 import { Util } from './util';
 
 describe('Util', () => {
@@ -33,6 +34,12 @@ describe('Util', () => {
   it('normalize takes the accents and keeps the case', () => {
     expect(util.normalize('Ação de Çeará')).toBe('Acao de Ceara');
   });
+
+  it.each([
+    ['2026-03-05T12:07:00.000Z', '05/03/2026 • 09:07H'],
+    ['2026-03-06T01:30:00Z', '05/03/2026 • 22:30H'],
+    ['', ''],
+  ])('receiptTime(%j) is %s', (date, text) => expect(receiptTime(date)).toBe(text));
 
   describe('dates, in Brazil', () => {
     const night = new Date('2023-03-06T01:30:00Z'); // 22:30 on the 5th

@@ -1,6 +1,7 @@
-import { Component, booleanAttribute, computed, input } from '@angular/core';
+import { Component, booleanAttribute, computed, input, model } from '@angular/core';
 import { formatCurrency } from '../text';
 import { uniqueId } from '../unique-id';
+import { amountOf } from './rules';
 
 /** An amount in reais, gathered as a number. */
 @Component({
@@ -14,6 +15,7 @@ import { uniqueId } from '../unique-id';
     '[attr.data-min]': 'minimum()',
     '[attr.data-max]': 'max()',
     '[attr.required]': "optional() ? null : ''",
+    '(input)': 'action__read($event)',
   },
   template: `
     <label [attr.for]="id">{{ label() }}</label>
@@ -35,7 +37,8 @@ export class AmountField {
   /** An amount, or the name of one in the fee map: "pix-transfer-min". */
   readonly min = input<number | string>();
   readonly max = input<number>();
-  readonly value = input<number | string>();
+  /** Follows what is typed; none when the field is empty. */
+  readonly value = model<number | string>();
   /** Shown to be read, because the amount is settled. */
   readonly locked = input(false, { transform: booleanAttribute });
   readonly optional = input(false, { transform: booleanAttribute });
@@ -49,4 +52,10 @@ export class AmountField {
     const value = this.value();
     return value === undefined ? '' : `${this.locked() ? 'R$ ' : ''}${formatCurrency(value)}`;
   });
+
+  /** The event has bubbled up, so the mask has done its work. */
+  action__read({ target }: Event) {
+    const text = (target as HTMLInputElement).value;
+    this.value.set(text ? amountOf(text) : undefined);
+  }
 }

@@ -1,17 +1,14 @@
 import { Component, effect, input, model } from '@angular/core';
+import { ConsentBox } from './consent-box';
 
 /** Offers to save the receiver, unless the contact is known. */
 @Component({
   selector: 'kit-save-contact',
+  imports: [ConsentBox],
   host: { class: 'contents' },
   template: `
     @if (!contactKnown()) {
-      <div class="field-group choices no-data" data-name="saveContact" data-type="checkbox">
-        <label>
-          <input #box class="field" type="checkbox" [checked]="checked()" (change)="checked.set(box.checked)" />
-          Desejo cadastrar este contato para transações futuras
-        </label>
-      </div>
+      <kit-consent-box [(checked)]="checked">Desejo cadastrar este contato para transações futuras</kit-consent-box>
     }
   `,
 })

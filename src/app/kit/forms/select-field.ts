@@ -22,6 +22,7 @@ defineOption();
     'data-type': 'select',
     '[attr.data-name]': 'name()',
     '[attr.required]': "optional() ? null : ''",
+    '[attr.disabled]': "disabled() ? '' : null",
   },
   template: `
     <label [attr.for]="id">
@@ -39,6 +40,7 @@ defineOption();
       [attr.aria-label]="label()"
       [interfaceOptions]="{ header: label() }"
       [value]="value()"
+      [disabled]="disabled()"
       (ionChange)="chosen.emit($any($event).detail.value)"
     >
       @for (option of options(); track option.value) {
@@ -54,6 +56,8 @@ export class SelectField<T> {
   readonly value = input<T>();
   readonly icon = input<string>();
   readonly optional = input(false, { transform: booleanAttribute });
+  /** Shows a choice that is settled, and still gathers it. */
+  readonly disabled = input(false, { transform: booleanAttribute });
   readonly chosen = output<T>();
 
   readonly id = uniqueId('select');

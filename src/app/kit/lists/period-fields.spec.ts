@@ -1,5 +1,5 @@
 import { dayjs } from '../dates';
-import { periodFault } from './period-fields';
+import { filterFault, periodFault } from './period-fields';
 
 describe('periodFault', () => {
   it.each([
@@ -10,6 +10,19 @@ describe('periodFault', () => {
     ['2027-01-02', 'nunca', 'inválido'],
   ])('%s to %s: %s', (start, end, text) => {
     const fault = periodFault({ startDate: dayjs(start), endDate: dayjs(end) }, 92);
+    if (text) expect(fault).toContain(text);
+    else expect(fault).toBeUndefined();
+  });
+});
+
+describe('filterFault', () => {
+  it.each([
+    ['', '', undefined],
+    ['2027-01-01', '', 'Data fim'],
+    ['', '2027-01-01', 'Data início'],
+    ['2027-01-02', '2027-01-01', 'posterior'],
+  ])('%j to %j: %s', (start, end, text) => {
+    const fault = filterFault({ startDate: dayjs(start), endDate: dayjs(end) });
     if (text) expect(fault).toContain(text);
     else expect(fault).toBeUndefined();
   });

@@ -1,43 +1,92 @@
-import { Component } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  afterRenderEffect,
+  booleanAttribute,
+  computed,
+  input,
+  linkedSignal,
+} from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
 import type { Dayjs } from 'dayjs';
 import type { Period } from '@core/api-types';
+import { dayjs } from '../dates';
 import { VectorComponent } from '../elements/vector.component';
+import { selectDate } from '../forms/date-fields';
+import { fieldsOf, groupsOf } from '../forms/fields';
 import { uniqueId } from '../unique-id';
+
+const SIDES = [
+  { name: 'startDate', range: 'interval,start' },
+  { name: 'endDate', range: 'interval,end' },
+] as const;
 
 /** The first and the last day of a list, gathered as `startDate` and `endDate`. */
 @Component({
   selector: 'kit-period-fields',
   imports: [VectorComponent],
-  host: { class: 'contents' },
+  host: { '[class]': "short() ? 'range' : 'contents'" },
   template: `
-    @for (field of fields; track field.name) {
+    @for (field of fields(); track field.id) {
       <div
         class="field-group"
         data-type="datepicker"
-        data-date-format="DD [de] MMMM [de] YYYY"
         data-max-date="today"
-        required
+        [attr.data-date-format]="short() ? null : 'DD [de] MMMM [de] YYYY'"
+        [attr.required]="optional() ? null : ''"
         [attr.data-name]="field.name"
         [attr.data-range]="field.range"
       >
-        <label [attr.for]="field.id">{{ field.label }}</label>
-        <input class="field" inputmode="numeric" autocomplete="off" [id]="field.id" [placeholder]="placeholder" />
+        @if (!short()) {
+          <label [attr.for]="field.id">{{ field.label }}</label>
+        }
+        <input
+          class="field"
+          inputmode="numeric"
+          autocomplete="off"
+          [attr.aria-label]="field.label"
+          [id]="field.id"
+          [placeholder]="short() ? field.label : placeholder"
+        />
         <vector src="general/forms/calendar" />
       </div>
     }
   `,
 })
 export class PeriodFields {
-  readonly fields = [
-    { name: 'startDate', label: 'Data de início', range: 'interval,start', id: uniqueId('start') },
-    { name: 'endDate', label: 'Data de término', range: 'interval,end', id: uniqueId('end') },
-  ];
+  readonly labels = input<readonly [start: string, end: string]>(['Data início', 'Data fim']);
+  readonly optional = input(false, { transform: booleanAttribute });
+  /** Side by side, for a filter among others. */
+  readonly short = input(false, { transform: booleanAttribute });
+  /** The dates that the fields open with. */
+  readonly value = input<Partial<Period>>();
+
   /** In a browser the date is typed, in digits. */
   readonly placeholder: string;
+  private readonly given = linkedSignal(() => ({ ...this.value() }));
+  /** New ids draw the fields anew, without the dates and the bounds that they had. */
+  readonly fields = computed(() => {
+    this.given();
+    return SIDES.map((side, index) => ({ ...side, label: this.labels()[index], id: uniqueId(side.name) }));
+  });
 
-  constructor(platform: Platform) {
+  constructor({ nativeElement }: ElementRef<HTMLElement>, platform: Platform) {
     this.placeholder = platform.is('capacitor') ? 'DD de MM de AAAA' : 'DD/MM/AAAA';
+    afterRenderEffect(() => {
+      const given = this.given();
+      // Once the form has prepared the fields.
+      queueMicrotask(() => {
+        for (const group of groupsOf(nativeElement)) {
+          const day = given[group.dataset.name as keyof Period];
+          if (day) selectDate(group, fieldsOf(group)[0], dayjs(day));
+        }
+      });
+    });
+  }
+
+  /** For "Limpar Filtros". */
+  clear() {
+    this.given.set({});
   }
 }
 
@@ -53,6 +102,14 @@ export function periodFault({ startDate, endDate }: PickedPeriod, days: number):
     return 'O intervalo de tempo selecionado para consulta não é permitido. Por favor, selecione um periodo inferior a 3 (três) meses.';
   }
   return undefined;
+}
+
+/** The same for a filter that may be left without dates. */
+export function filterFault(period: PickedPeriod, days = Infinity): string | undefined {
+  const [hasStart, hasEnd] = [period.startDate.isValid(), period.endDate.isValid()];
+  if (hasStart && hasEnd) return periodFault(period, days);
+  if (hasStart) return 'Informações incompletas. Você deve inserir uma "Data fim"';
+  return hasEnd ? 'Informações incompletas. Você deve inserir uma "Data início"' : undefined;
 }
 
 export const periodOf = ({ startDate, endDate }: PickedPeriod): Period => ({

@@ -1,4 +1,4 @@
-import { Component, input, output } from '@angular/core';
+import { Component, ElementRef, effect, input, output, viewChild } from '@angular/core';
 import { VectorComponent } from '../elements/vector.component';
 import { ListSkeleton } from './list-skeleton';
 
@@ -20,6 +20,7 @@ import { ListSkeleton } from './list-skeleton';
       @default {
         @if (rows().length) {
           <ng-content />
+          <div #end class="end"></div>
         } @else if (empty()) {
           <div class="notice" role="status">
             <vector src="general/empty-list" />
@@ -36,4 +37,19 @@ export class RecordList {
   readonly empty = input<string>();
   /** After a failure: the page loads again. */
   readonly retry = output();
+  /** The customer has come within a screen of the last row: the page may load more. */
+  readonly endReached = output();
+
+  private readonly end = viewChild<ElementRef<HTMLElement>>('end');
+
+  constructor() {
+    effect((onCleanup) => {
+      const end = this.end();
+      this.rows(); // new ones may leave the end in sight
+      if (!end) return;
+      const observer = new IntersectionObserver(([{ isIntersecting }]) => isIntersecting && this.endReached.emit());
+      observer.observe(end.nativeElement);
+      onCleanup(() => observer.disconnect());
+    });
+  }
 }

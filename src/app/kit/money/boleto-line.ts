@@ -24,6 +24,8 @@ import { formatMask } from '../text';
 })
 export class BoletoLine {
   readonly boleto = input.required<CreatedBillet>();
+  /** The question to put before the document is shared. */
+  readonly ask = input<string>();
   readonly line = computed(() =>
     formatMask(this.boleto().digitableLine, '99999.99999 99999.999999 99999.999999 9 99999999999999'),
   );
@@ -35,6 +37,6 @@ export class BoletoLine {
   }
 
   async action__generateVoucher() {
-    await this.share.document({ url: this.boleto().billet });
+    await this.share.document({ url: this.boleto().billet, ask: this.ask() });
   }
 }

@@ -4,6 +4,7 @@ import { ApiCtrl } from '@core/api-ctrl';
 import type { WantedLimit } from '@core/endpoints/plan';
 import { AmountField } from '../forms/amount-field';
 import { FormStep } from '../forms/form-step';
+import { type Option, SelectField } from '../forms/select-field';
 import { uniqueId } from '../unique-id';
 import { type LimitRequestDays, loadLimitRequestDays } from './limit-request-days';
 import { LimitRequestNote } from './limit-request-note';
@@ -13,16 +14,18 @@ export interface LimitRequest extends LimitRequestDays {
   formData: WantedLimit;
 }
 
-/** Asks for a higher limit, as its page's whole content; a choice of the limit's kind may stand inside. */
+/** Asks for a higher limit, as its page's whole content. */
 @Component({
   selector: 'limit-request-form',
-  imports: [AmountField, FormStep, IonContent, LimitRequestNote],
+  imports: [AmountField, FormStep, IonContent, LimitRequestNote, SelectField],
   host: { class: 'contents' },
   template: `
     <ion-content>
       <limit-request-note [days]="days().sla_time">Você pode solicitar o aumento do limite</limit-request-note>
       <kit-form-step formKey="solicitacao-limite" submit="Enviar" (submitted)="action__submit($event)">
-        <ng-content />
+        @if (kinds(); as options) {
+          <kit-select-field label="Tipo de transação" name="transactionTypeCostId" [options]="options" />
+        }
         <kit-amount-field label="Valor" [name]="field()" />
         <div class="field-group" data-name="description">
           <label [attr.for]="id">Descrição da solicitação</label>
@@ -35,8 +38,9 @@ export interface LimitRequest extends LimitRequestDays {
 export class LimitRequestForm implements OnInit {
   /** Under which name the server takes the amount. */
   readonly field = input.required<'dailyMaximumValue' | 'maximumValue'>();
-  /** The kind of transaction, where the customer doesn't choose it. */
+  /** The kind of transaction, or those that the customer chooses from. */
   readonly kindId = input<number | string>();
+  readonly kinds = input<readonly Option[]>();
   readonly submitted = output<LimitRequest>();
 
   readonly id = uniqueId('description');

@@ -76,6 +76,14 @@ async function shipped(file: string) {
 
 const insured = ({ description, ebaoCode }: InsuranceOption) => ({ label: description, value: ebaoCode });
 
+/** From the server, else those that come with the app. */
+export async function banks(apiCtrl: ApiCtrl) {
+  const result = await apiCtrl.c('userdata:GetBanks', undefined, QUIET);
+  return result.status === 'success'
+    ? result.data.map(({ name, code }) => ({ label: name, value: code, extra: code }))
+    : shipped('banks');
+}
+
 async function savedContacts(
   { apiCtrl }: Sources,
   fits: (contact: Contact) => unknown,
@@ -132,13 +140,8 @@ export const searchTypes = {
   },
 
   'transfers:financial_institutions': async ({ apiCtrl }) => {
-    const result = await apiCtrl.c('userdata:GetBanks', undefined, QUIET);
-    const banks =
-      result.status === 'success'
-        ? result.data.map(({ name, code }) => ({ label: name, value: code, extra: code }))
-        : await shipped('banks');
     const isMain = ({ value }: { value: string }) => MAIN_BANKS.includes(value);
-    return banks.sort((a, b) => Number(isMain(b)) - Number(isMain(a)) || byValue(a, b));
+    return (await banks(apiCtrl)).sort((a, b) => Number(isMain(b)) - Number(isMain(a)) || byValue(a, b));
   },
 
   'support:subjects': async () => SUBJECTS.map((subject) => ({ label: subject, value: subject })),

@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { IntroFlag } from '../intro-flag';
+import { type Intro, IntroFlag } from '../intro-flag';
 import { NavCtrl, type PageRef } from '../nav-ctrl';
 import { Notice } from './notice';
 
@@ -9,21 +9,20 @@ import { Notice } from './notice';
   imports: [Notice],
   host: { class: 'contents' },
   template: `
-    <notice
-      picture="pages/dashboard/pix/pix-main-mobile"
-      main="Continuar"
-      second="Não exibir novamente"
-      (mainTapped)="go()"
-      (secondTapped)="skip()"
-    >
+    <notice [picture]="picture()" [main]="main()" [second]="second()" (mainTapped)="go()" (secondTapped)="skip()">
       <ng-content />
     </notice>
   `,
 })
 export class HideableIntro {
-  /** The intro's word: the key of the flow in its menu. */
-  readonly flag = input.required<string>();
+  /** What remembers that it is hidden: the flow's key in its menu for each customer, or a key of the whole phone. */
+  readonly flag = input.required<Intro, string | Intro>({
+    transform: (flag) => (typeof flag === 'string' ? { perUser: flag } : flag),
+  });
   readonly next = input.required<PageRef>();
+  readonly picture = input('pages/dashboard/pix/pix-main-mobile');
+  readonly main = input('Continuar');
+  readonly second = input('Não exibir novamente');
 
   constructor(
     private readonly navCtrl: NavCtrl,
@@ -35,7 +34,7 @@ export class HideableIntro {
   }
 
   skip() {
-    void this.introFlag.hide({ perUser: this.flag() });
+    void this.introFlag.hide(this.flag());
     return this.go();
   }
 }

@@ -1,5 +1,6 @@
 import { Component, effect, input, linkedSignal, output } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { type AlertOptions, UtilAlerts } from '@core/util-alerts';
 import { VectorComponent } from '../elements/vector.component';
 import { Share } from '../share';
 
@@ -56,10 +57,15 @@ export class QrShare {
   readonly copied = input('Link do QRCode copiado com sucesso!');
   readonly main = input<string>();
   readonly mainTapped = output();
+  /** Comes in place of sharing, while something is missing for it. */
+  readonly question = input<AlertOptions>();
 
   readonly picture = linkedSignal(() => this.image() ?? '');
 
-  constructor(private readonly share: Share) {
+  constructor(
+    private readonly share: Share,
+    private readonly utilAlerts: UtilAlerts,
+  ) {
     effect(async () => {
       const text = this.text();
       if (this.image() || !text) return;
@@ -73,6 +79,8 @@ export class QrShare {
   }
 
   async action__share() {
+    const question = this.question();
+    if (question) return void this.utilAlerts.create(question);
     await this.share.document({
       url: this.picture(),
       message: this.message(),

@@ -7,6 +7,7 @@ import { EnvCtrl } from '@core/env-ctrl';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { FormStep } from '@kit/forms/form-step';
 import { liveLookup } from '@kit/forms/live-lookup';
+import { PickListField } from '@kit/forms/pick-list';
 import { SelectField } from '@kit/forms/select-field';
 import { UtilForms } from '@kit/forms/util-forms';
 import { NavCtrl } from '@kit/nav-ctrl';
@@ -26,7 +27,7 @@ const INCOME_BRACKETS = [
 @Component({
   selector: 'page-cadastro-09-completar-dados',
   templateUrl: './09-completar-dados.page.html',
-  imports: [PAGE_FRAME, FormStep, IonSpinner, SelectField],
+  imports: [PAGE_FRAME, FormStep, IonSpinner, PickListField, SelectField],
 })
 export class Cadastro09CompletarDadosPage implements AfterViewInit {
   readonly navParams = input<SignupParams>();

@@ -6,6 +6,7 @@ import { EnvCtrl } from '@core/env-ctrl';
 import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { FormStep } from '@kit/forms/form-step';
+import { PickListField } from '@kit/forms/pick-list';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { InAppBrowser } from '@native/browser';
 import { Storage } from '@native/storage';
@@ -16,7 +17,7 @@ import { DashboardTabsComponent } from '../tabs/tabs.component';
 @Component({
   selector: 'page-dashboard-atendimento-01-dados',
   templateUrl: './01-dados.page.html',
-  imports: [PAGE_FRAME, DashboardTabsComponent, FormStep],
+  imports: [PAGE_FRAME, DashboardTabsComponent, FormStep, PickListField],
 })
 export class DashboardAtendimento01DadosPage implements OnInit {
   readonly pages = { sucesso: screens.DashboardAtendimento02SucessoPage };

@@ -16,7 +16,7 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
     <ion-content>
       <h2>Escolha o período</h2>
       <kit-form-step formKey="pix-filtro-por-periodo" submit="Prosseguir" (submitted)="action__handleSubmit($event)">
-        <kit-period-fields />
+        <kit-period-fields [labels]="['Data de início', 'Data de término']" />
       </kit-form-step>
     </ion-content>
     <dashboard-tabs active="pix" />

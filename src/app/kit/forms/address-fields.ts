@@ -1,0 +1,81 @@
+import { Component, ElementRef, afterRenderEffect, booleanAttribute, computed, input } from '@angular/core';
+import { formatMask } from '../text';
+import { uniqueId } from '../unique-id';
+import { fieldsOf, groupNamed, settle, write } from './fields';
+
+type Part = 'cep' | 'street' | 'number' | 'complement' | 'district' | 'city' | 'state';
+
+/** What each part looks like, in the order of the form; `key` is what the look-up calls it. */
+const PARTS: Record<Part, { label: string; placeholder: string; key?: string; rule?: string }> = {
+  cep: { label: 'CEP', placeholder: '00000-000', rule: 'zipcode' },
+  street: { label: 'Endereço Completo', placeholder: 'Digite seu endereço completo', key: 'street' },
+  number: { label: 'Número', placeholder: 'Digite o número', rule: 'number-simple' },
+  complement: { label: 'Complemento', placeholder: 'Casa, apartamento, bloco...' },
+  district: { label: 'Bairro', placeholder: 'Digite o bairro', key: 'neighborhood' },
+  city: { label: 'Cidade', placeholder: 'Sua cidade', key: 'city' },
+  state: { label: 'Estado', placeholder: 'Seu estado', key: 'state' },
+};
+
+/** An address, most of which comes from its CEP. */
+@Component({
+  selector: 'kit-address-fields',
+  host: { class: 'contents' },
+  template: `
+    @for (field of fields(); track field.part) {
+      <div
+        class="field-group data-unmasked"
+        [attr.data-name]="field.name"
+        [attr.valid]="field.rule"
+        [attr.data-action]="field.part === 'cep' ? 'autofill-address' : null"
+        [attr.data-address-key]="field.key"
+        [attr.required]="optional() || field.part === 'complement' ? null : ''"
+      >
+        <label [attr.for]="id + field.part">{{ field.label }}</label>
+        <input
+          class="field"
+          autocomplete="off"
+          [attr.inputmode]="field.rule && 'numeric'"
+          [id]="id + field.part"
+          [placeholder]="field.placeholder"
+          [readonly]="!optional() && (field.part === 'city' || field.part === 'state')"
+        />
+      </div>
+    }
+  `,
+})
+export class AddressFields {
+  /** Under which names the parts are gathered, the CEP as digits; a part without a name is not asked for. */
+  readonly names = input.required<Partial<Record<Part, string>>>();
+  /** Fills the fields anew, and empties those that it lacks. Without a street the CEP is looked up. */
+  readonly value = input<Partial<Record<Part, string | null>>>();
+  /** For an address book: nothing is required, and city and state can be typed. */
+  readonly optional = input(false, { transform: booleanAttribute });
+
+  readonly id = uniqueId('address');
+  readonly fields = computed(() => {
+    const names = this.names();
+    return (Object.keys(PARTS) as Part[])
+      .filter((part) => names[part])
+      .map((part) => ({ part, name: names[part], ...PARTS[part] }));
+  });
+
+  constructor({ nativeElement }: ElementRef<HTMLElement>) {
+    afterRenderEffect(() => {
+      const value = this.value();
+      if (!value) return;
+      const fields = this.fields();
+      // Once the form has prepared the fields.
+      queueMicrotask(() => {
+        for (const { part, name } of fields) {
+          const group = groupNamed(nativeElement, name)!;
+          const text = value[part] ?? '';
+          // A CEP that is written is looked up, and the street that came with it would go.
+          if (part === 'cep' && value.street) {
+            fieldsOf(group)[0].value = formatMask(text, '00000-000');
+            settle(group);
+          } else write(group, text);
+        }
+      });
+    });
+  }
+}

@@ -1,0 +1,48 @@
+import { Component, booleanAttribute, input, output } from '@angular/core';
+import { VectorComponent } from '../elements/vector.component';
+import { uniqueId } from '../unique-id';
+import type { TextTerm } from '../util-select/util-select';
+
+export interface PickedOption {
+  label: string;
+  value: string;
+}
+
+/** One entry of a long list, picked on a page of its own. */
+@Component({
+  selector: 'kit-pick-list',
+  imports: [VectorComponent],
+  host: {
+    class: 'field-group',
+    'data-type': 'custom-select',
+    '[class.not-empty]': '!!value()',
+    '[attr.data-name]': 'name()',
+    '[attr.data-select]': 'list()',
+    '[attr.required]': "optional() ? null : ''",
+  },
+  template: `
+    <label [id]="id + '-label'" [attr.for]="id">{{ label() }}</label>
+    <button #shown class="value" type="button" [id]="id" [attr.aria-labelledby]="id + '-label ' + id">
+      {{ value()?.label ?? 'Selecione uma opção' }}
+    </button>
+    <vector src="general/arrow-sm-right" />
+    <input
+      #field
+      class="field"
+      type="hidden"
+      [value]="value()?.value ?? ''"
+      (input)="picked.emit({ label: shown.textContent.trim(), value: field.value })"
+    />
+  `,
+})
+export class PickListField {
+  readonly label = input.required<string>();
+  readonly name = input.required<string>();
+  readonly list = input.required<TextTerm>();
+  /** An entry that is known already. */
+  readonly value = input<PickedOption>();
+  readonly optional = input(false, { transform: booleanAttribute });
+  readonly picked = output<PickedOption>();
+
+  readonly id = uniqueId('pick');
+}
