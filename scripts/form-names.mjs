@@ -50,13 +50,15 @@ function namesIn(source, method) {
 const faults = components.flatMap(({ file, source, markup }) => {
   // Into a piece with a slot, its pages put fields of their own.
   if (markup.includes('<ng-content')) return [];
-  return [...markup.matchAll(/<([\w-]+)[^<]*\(submitted\)="(\w+)\(\$event\)"/g)].flatMap(([, tag, method]) => {
-    // What else a piece hands over has a type, and the compiler sees to it.
-    if (!pieces.get(tag)?.source.text.includes('output<FormValues>')) return [];
-    const fields = allOf(markup);
-    const missing = new Set(namesIn(source, method).filter((name) => !new RegExp(`['"]${name}['".]`).test(fields)));
-    return [...missing].map((name) => `${file}: ${method} takes "${name}", which is no field of its form.`);
-  });
+  return [...markup.matchAll(/<([\w-]+)[^<]*\((?:s|otherS)ubmitted\)="(\w+)\(\$event\)"/g)].flatMap(
+    ([, tag, method]) => {
+      // What else a piece hands over has a type, and the compiler sees to it.
+      if (!pieces.get(tag)?.source.text.includes('output<FormValues>')) return [];
+      const fields = allOf(markup);
+      const missing = new Set(namesIn(source, method).filter((name) => !new RegExp(`['"]${name}['".]`).test(fields)));
+      return [...missing].map((name) => `${file}: ${method} takes "${name}", which is no field of its form.`);
+    },
+  );
 });
 for (const fault of faults) console.error(fault);
 process.exitCode = faults.length && 1;

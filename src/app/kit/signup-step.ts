@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import type { ApiFailure } from '@core/api-types';
 import { Storage } from '@native/storage';
 import { Busy } from './busy';
 import { SavedSignup } from './signup-draft';
@@ -13,8 +14,8 @@ export interface SignupParams {
 
 interface Stage<T> {
   /** Calls the server with the applicant's id in the options. */
-  send: (options: { params: { userID: string } }) => Promise<T>;
-  /** Opens the next page. */
+  send: (options: { params: { userID: string } }) => Promise<T | ApiFailure>;
+  /** Opens the next page; the answer to the first stage names the applicant. */
   next: (userID: string, answer: T) => unknown;
 }
 
@@ -38,14 +39,12 @@ export class SignupStep {
   }
 
   /** Sends what a page has gathered, and goes on unless the server refuses it. */
-  async save<T extends { status?: string }>(
-    page: { navParams: () => SignupParams | undefined },
-    { send, next }: Stage<T>,
-  ) {
+  async save<T extends object>(page: { navParams: () => SignupParams | undefined }, { send, next }: Stage<T>) {
     await this.busy.run(page, async () => {
       const userID = await this.userID(page.navParams());
       const result = await send({ params: { userID } });
-      if (result.status !== 'error') await next(userID, result);
+      const isRefused = 'status' in result && result.status === 'error';
+      if (!isRefused) await next(userID, result as T);
     });
   }
 }

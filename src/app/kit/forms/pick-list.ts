@@ -18,6 +18,7 @@ export interface PickedOption {
     '[class.not-empty]': '!!value()',
     '[attr.data-name]': 'name()',
     '[attr.data-select]': 'list()',
+    '[attr.data-brand]': 'brand()',
     '[attr.required]': "optional() ? null : ''",
   },
   template: `
@@ -39,6 +40,8 @@ export class PickListField {
   readonly label = input.required<string>();
   readonly name = input.required<string>();
   readonly list = input.required<TextTerm>();
+  /** Whose models "userdata:models" lists. */
+  readonly brand = input<string>();
   /** An entry that is known already. */
   readonly value = input<PickedOption>();
   readonly optional = input(false, { transform: booleanAttribute });

@@ -244,7 +244,7 @@ export class UtilForms {
       (shown.firstChild ?? shown).textContent = label; // the page may have bound the text
       this.choose(group, value);
     };
-    void navCtrl.push(screens.UtilSelectPage, { selectTerm, onSelect });
+    void navCtrl.push(screens.UtilSelectPage, { selectTerm, onSelect, params: { brand: group.dataset.brand } });
   }
 
   private prepareDate(group: HTMLElement, field: Field) {
