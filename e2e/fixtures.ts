@@ -12,6 +12,8 @@ interface Fixtures {
   sandbox: Sandbox & { url: string };
   /** False shows the app as it is after installing, with the intro. */
   introLeft: boolean;
+  /** A moment in ISO 8601 at which phone and server begin, where the day or the hour matters; else it is now. */
+  startsAt: string | undefined;
   /** The edition for companies; by hand, `npm run build:business` builds it. */
   business: boolean;
 }
@@ -37,9 +39,11 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
 
   introLeft: [true, { option: true }],
   business: [false, { option: true }],
+  startsAt: [undefined, { option: true }],
 
-  sandbox: async ({ business }, use) => {
-    const sandbox = createSandbox({ log: () => undefined });
+  sandbox: async ({ business, startsAt }, use) => {
+    const offset = startsAt ? Date.parse(startsAt) - Date.now() : 0;
+    const sandbox = createSandbox({ now: () => Date.now() + offset, log: () => undefined });
     const { url, close } = await sandbox.listen(business ? { www: 'www-business' } : {});
     await use({ ...sandbox, url });
     await close();
@@ -49,7 +53,8 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
 
   baseURL: ({ sandbox }, use) => use(sandbox.url),
 
-  page: async ({ page, introLeft }, use, testInfo) => {
+  page: async ({ page, introLeft, startsAt }, use, testInfo) => {
+    if (startsAt) await page.clock.install({ time: startsAt });
     if (introLeft) await page.addInitScript(() => localStorage.setItem('CapacitorStorage.intro:status:hide', 'true'));
     const calls: string[] = [];
     const missing: string[] = [];

@@ -3,6 +3,19 @@ const format = new Intl.DateTimeFormat('sv-SE', { timeZone: 'America/Sao_Paulo',
 /** "YYYY-MM-DD" of a moment, as a calendar in Brazil has it. */
 export const localDay = (at: number) => format.format(at);
 
+const clock = new Intl.DateTimeFormat('pt-BR', { timeZone: 'America/Sao_Paulo', timeStyle: 'short' });
+
+/** "HH:MM" of a moment in Brazil. */
+export const localTime = (at: number) => clock.format(at);
+
+/** First and last day, both included. */
+export interface Period {
+  startDate: string;
+  endDate: string;
+}
+export const isIn = ({ startDate, endDate }: Period, at: number) =>
+  localDay(at) >= startDate && localDay(at) <= endDate;
+
 /** Whole years from a birth date to a moment. */
 export function ageOf(birthdate: string, at: number): number {
   const today = localDay(at);

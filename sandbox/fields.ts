@@ -8,6 +8,8 @@ export const cnpj = z.string().regex(/^\d{14}$/);
 export const document = z.string().regex(/^(\d{11}|\d{14})$/);
 /** "YYYY-MM-DD" */
 export const day = z.iso.date();
+/** The query of a list: its first and last day. */
+export const period = { startDate: day, endDate: day };
 /** The phone's clock when it sent the request. */
 export const now = z.iso.datetime();
 /** In reais, with up to two decimals. */

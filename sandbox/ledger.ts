@@ -84,3 +84,13 @@ export function moveMoney(
   book(to, amount, name(from));
   return transfer;
 }
+
+/** Brings the past into one order, which each area has filled in by itself. */
+export function sortMovements({ movements }: State) {
+  movements.sort((a, b) => a.at - b.at);
+  movements.forEach((movement, index) => {
+    const { customer, purse, amount } = movement;
+    const before = movements.slice(0, index).findLast((other) => other.customer === customer && other.purse === purse);
+    movement.balance = (before?.balance ?? 0) + amount;
+  });
+}

@@ -65,6 +65,15 @@ export interface Partner {
   tariffs: Tariff[];
   /** Shops, by the keys that a home menu may have for them. */
   categories: { id: string; name: string; key: string }[];
+  /** Where money from other banks comes in. */
+  account: {
+    name: string;
+    document: string;
+    bankName: string;
+    bankBranch: string;
+    bankAccount: string;
+    bankAccountDigit: string;
+  };
   /** Absent while the partner offers no card. */
   cardProductId?: string;
 }
@@ -84,7 +93,7 @@ const tariffs = (pixFee = 0): Tariff[] =>
       ['internal-transfer', 'Transferência entre contas', 1, 5_000_00, 0, 100, 0, 10_000_00],
       ['pix-credit', 'Recebimento por Pix', 1, 50_000_00, 0, 1000, 0, 500_000_00],
       ['pix-transfer', 'Pix', 1, 5_000_00, pixFee, 100, pixFee, 5_000_00],
-      ['sms-transfer', 'Transferência por SMS', 1_00, 500_00, 1_00, 2, 0, 1_000_00],
+      ['sms-transfer', 'Transferência por SMS', 1, 500_00, 0, 100, 0, 1_000_00],
       ['ticket-transfer', 'Cupom de transferência', 10_00, 5_000_00, '1%', 5, 0, 10_000_00],
       ['wallet-to-cashback', 'Compra de cashback', 1_00, 1_000_00, 0, 100, 0, 5_000_00],
     ] as const
@@ -125,6 +134,14 @@ const common = () => ({
   },
   tariffs: tariffs(),
   categories: [{ id: 'category-1', name: 'Restaurantes', key: 'restaurantes' }],
+  account: {
+    name: 'Conta de depósitos',
+    document: '99999996000148',
+    bankName: 'Banco Aurora S.A.',
+    bankBranch: '0001',
+    bankAccount: '445566',
+    bankAccountDigit: '7',
+  },
   cardProductId: 'card-1',
 });
 

@@ -220,8 +220,9 @@ it('knows what a customer may still pay today, and what it costs', async () => {
   expect(await check('pix-transfer', 100.01)).toBe(200);
 
   const fees = Array.from({ length: 6 }, () => {
-    const fee = feeOf(state, customer, 'bank-transfer', 10_00);
-    moveMoney(state, { kind: 'bank-transfer', amount: 10_00, fee, from: { customer }, to });
+    const { customer: carla } = who('Carla');
+    const fee = feeOf(state, carla, 'bank-transfer', 10_00);
+    moveMoney(state, { kind: 'bank-transfer', amount: 10_00, fee, from: { customer: carla }, to });
     return fee;
   });
   expect(fees).toEqual([3_50, 3_50, 3_50, 3_50, 3_50, 8_90]);

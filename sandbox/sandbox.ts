@@ -8,6 +8,7 @@ import type { AddressInfo } from 'node:net';
 import { fileURLToPath } from 'node:url';
 import { areas } from './areas/index.ts';
 import { answerWrongly, refusal, type Failure } from './failure.ts';
+import { settleOrders } from './orders.ts';
 import { readCall, type On, type RequestName } from './operation.ts';
 import { Mistake, Refusal } from './refusal.ts';
 import { createState, who } from './state.ts';
@@ -28,6 +29,7 @@ export function createSandbox({ now = Date.now, log = console.log as (line: stri
     const [method, path] = request.split(' ');
     failures.set(request, []);
     api.on(method, path, async (c) => {
+      settleOrders(state);
       const call = await readCall(c, form, state);
       const run = async () => {
         const answer = await handle(call);

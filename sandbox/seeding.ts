@@ -3,9 +3,10 @@ import { enrolSoftToken } from './access.ts';
 import type { Contact } from './areas/userdata/contacts.ts';
 import { birthdateAt } from './dates.ts';
 import { documentUrl } from './document.ts';
-import { moveMoney } from './ledger.ts';
+import { moveMoney, sortMovements } from './ledger.ts';
 import type { Partner } from './partners.ts';
 import { netOfPast, seedPix } from './areas/pix/seeding.ts';
+import { netOfTransfers, seedTransfers } from './areas/transfers/seeding.ts';
 import { COMMON, SEEDS, type Seed } from './seeds.ts';
 import { PERMISSIONS, who, type Customer, type Permission, type State, type User } from './state.ts';
 
@@ -22,7 +23,9 @@ export function seedCustomers(state: State) {
     customer: seedCustomer(state, state.partners[0], seed),
   }));
 
+  seedTransfers(state);
   seedPix(state);
+  sortMovements(state);
 
   const { customer: ana } = who(state, 'Ana');
   ana.notifications = notifications(state.now());
@@ -194,7 +197,8 @@ function seedCustomer(state: State, partner: Partner, seed: Omit<Seed, 'use'>): 
   const tenDaysAgo = { ...state, now: () => state.now() - 10 * DAY };
   const outside = { name: 'Saldo inicial' };
   if (seed.money) {
-    const amount = seed.money - netOfPast(seed.name.split(' ')[0]);
+    const firstName = seed.name.split(' ')[0];
+    const amount = seed.money - netOfPast(firstName) - netOfTransfers(firstName);
     moveMoney(tenDaysAgo, { kind: 'internal-transfer', amount, from: outside, to: { customer } });
   }
   if (seed.cashback) {

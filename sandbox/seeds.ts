@@ -131,6 +131,12 @@ export const SEEDS: Record<string, Seed[]> = {
             may: ['ask-for-ted', 'ask-for-payment', 'ask-for-pix-transfer'],
           },
           {
+            name: 'Vitória Lins Pena',
+            cpf: '11111102716',
+            use: 'may transfer for Padaria Aurora, and ask for Pix',
+            may: ['ted', 'ask-for-pix-transfer'],
+          },
+          {
             name: 'Tânia Rios Cruz',
             cpf: '11111101906',
             use: 'just invited: has to choose a password',

@@ -3,8 +3,10 @@ import type { Contact } from './areas/userdata/contacts.ts';
 import type { CreditCard } from './areas/creditcard.ts';
 import type { Institution, Marketplace } from './areas/userdata/lists.ts';
 import type { Banner, Notification } from './areas/userdata/home.ts';
+import type { Coupon } from './areas/transfers/coupons.ts';
 import type { Code } from './codes.ts';
 import type { Movement } from './ledger.ts';
+import type { Order } from './orders.ts';
 import { partners, type Kind, type Partner } from './partners.ts';
 import type { Charge } from './areas/pix/br-codes.ts';
 import type { KeyType, LookUp, PixKey } from './areas/pix/directory.ts';
@@ -38,6 +40,11 @@ export interface State {
   limitRequests: { customer: Customer; kind: Kind; /** Cents. */ amount: number; description: string; at: number }[];
   boletos: Boleto[];
   institutions: Institution[];
+  /** All that customers have ordered to be paid, Pix apart. */
+  orders: Order[];
+  coupons: Coupon[];
+  /** Bank holidays beside those of every year, as "YYYY-MM-DD". */
+  holidays: string[];
   supportTickets: { customer: Customer; type: string; description: string }[];
   /** Minors who wait for an adult to answer for them. */
   dependencyRequests: { id: string; dependent: Customer; adult: Customer }[];
@@ -188,6 +195,9 @@ export function createState(now: () => number, log: (line: string) => void): Sta
     limitRequests: [],
     boletos: [],
     institutions: [],
+    orders: [],
+    coupons: [],
+    holidays: [],
     supportTickets: [],
     dependencyRequests: [],
   };

@@ -11,11 +11,11 @@ export function setUp() {
   const clock = { now: NOON };
   const lines: string[] = [];
   const sandbox = createSandbox({ now: () => clock.now, log: (line) => lines.push(line) });
-  return { sandbox, clock, lines, ...phonesOf(sandbox, () => clock.now) };
+  return { sandbox, clock, lines, ...phonesOf(sandbox) };
 }
 
 /** Other customers of a sandbox: `const send = await phonesOf(sandbox).withToken('Carla')`. */
-export function phonesOf(sandbox: Pick<Sandbox, 'fetch' | 'who'>, now = Date.now) {
+export function phonesOf(sandbox: Pick<Sandbox, 'fetch' | 'who' | 'state'>) {
   async function send(name: string, request: string, body?: object, headers: Record<string, string> = {}) {
     const { customer } = sandbox.who(name);
     const [method, path] = request.split(' ');
@@ -45,7 +45,8 @@ export function phonesOf(sandbox: Pick<Sandbox, 'fetch' | 'who'>, now = Date.now
     const request = await as(name);
     const totp = new TOTP({ secret: Secret.fromBase32(enrolSoftToken(sandbox.who(name).user, 'phone')) });
     return async <T = Record<string, string>>(operation: string, body?: object) => {
-      const stamp = { token: totp.generate({ timestamp: now() }), now: new Date(now()).toISOString() };
+      const now = sandbox.state.now();
+      const stamp = { token: totp.generate({ timestamp: now }), now: new Date(now).toISOString() };
       const { status, text } = await request(
         operation,
         operation.startsWith('GET') ? undefined : { ...stamp, ...body },

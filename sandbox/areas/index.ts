@@ -9,6 +9,8 @@ import { pixTransfers } from './pix/transfers.ts';
 import { plan } from './plan.ts';
 import { signup } from './signup.ts';
 import { statement } from './statement.ts';
+import { coupons } from './transfers/coupons.ts';
+import { transfers } from './transfers/transfers.ts';
 import { twoFa } from './two-fa.ts';
 import { company } from './userdata/company.ts';
 import { contacts } from './userdata/contacts.ts';
@@ -23,6 +25,7 @@ export const areas: ((on: On) => void)[] = [
   boleto,
   company,
   contacts,
+  coupons,
   creditcard,
   customers,
   customs,
@@ -37,5 +40,6 @@ export const areas: ((on: On) => void)[] = [
   signIn,
   signup,
   statement,
+  transfers,
   twoFa,
 ];

@@ -1,28 +1,21 @@
-import { localDay } from '../dates.ts';
+import { isIn, localDay, type Period } from '../dates.ts';
 import { documentUrl } from '../document.ts';
-import { day } from '../fields.ts';
+import { period } from '../fields.ts';
 import { formatMoney, nameOf, toReais, type Movement, type Purse } from '../ledger.ts';
 import type { On } from '../operation.ts';
 import { maskDocument, partyOf } from './pix/directory.ts';
 import type { Customer, State } from '../state.ts';
 
-const query = { startDate: day, endDate: day };
-interface Period {
-  startDate: string;
-  endDate: string;
-}
-const isIn = ({ startDate, endDate }: Period, at: number) => localDay(at) >= startDate && localDay(at) <= endDate;
-
 /** The history of the account, of its cashback, and of its Pix. */
 export function statement(on: On) {
-  on('GET statement/account', { query }, ({ state, customer, query }) => ({
+  on('GET statement/account', { query: period }, ({ state, customer, query }) => ({
     transactions: rows(state, customer, 'account', query),
   }));
-  on('GET statement/account/cashback', { query }, ({ state, customer, query }) => ({
+  on('GET statement/account/cashback', { query: period }, ({ state, customer, query }) => ({
     transactions: rows(state, customer, 'cashback', query),
   }));
 
-  on('GET statement/export-bank-statement', { query }, ({ state, customer, query }) => {
+  on('GET statement/export-bank-statement', { query: period }, ({ state, customer, query }) => {
     const lines = movementsOf(state, customer, 'account', query).map(
       ({ at, amount, balance, ...movement }) =>
         `${localDay(at)}   ${formatMoney(amount)}   ${titleOf(movement)}   ${formatMoney(balance)}`,
@@ -30,7 +23,7 @@ export function statement(on: On) {
     return { urlPdf: documentUrl(`Extrato de ${nameOf(customer)}`, `${query.startDate} a ${query.endDate}`, ...lines) };
   });
 
-  on('GET statement/account/pix', { query }, ({ state, customer, query }) => ({
+  on('GET statement/account/pix', { query: period }, ({ state, customer, query }) => ({
     transactions: state.pixTransfers
       .filter(({ from, to, at }) => [from, to].includes(customer) && isIn(query, at))
       .map(({ id, at, amount, from, to }) => {

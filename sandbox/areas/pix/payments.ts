@@ -1,6 +1,7 @@
 import { feeOf, checkDailyMaximum, checkMaximum } from '../../tariffs.ts';
 import { formatMoney, moveMoney } from '../../ledger.ts';
 import { notify } from '../../notifications.ts';
+import { checkCustomer } from '../../orders.ts';
 import { Refusal } from '../../refusal.ts';
 import type { Customer, State, User } from '../../state.ts';
 import type { Charge } from './br-codes.ts';
@@ -38,9 +39,7 @@ export interface PixRequest {
 /** Pays what is in order, or refuses and moves nothing. */
 export function pay(state: State, { payer, key, amount, description, charge }: PixOrder): PixTransfer {
   const { owner, trouble } = key;
-  if (payer.status !== 'active' || payer.openStages.includes('Documents')) {
-    throw new Refusal(404, 'Failed to get tranfer ted over threshold parameter.');
-  }
+  checkCustomer(payer);
   const canReceive = !isCustomer(owner) || !['locked', 'canceled'].includes(owner.status);
   if (!canReceive || owner === payer || charge?.isPaid || trouble === 'refused') {
     throw new Refusal(400, 'Não foi possível enviar seu PIX');

@@ -3,6 +3,7 @@ import * as z from 'zod';
 import { cnpj, cpf, day, picture } from '../../fields.ts';
 import type { On } from '../../operation.ts';
 import { Refusal } from '../../refusal.ts';
+import type { Customer } from '../../state.ts';
 
 export interface Contact {
   id: string;
@@ -78,11 +79,35 @@ export function contacts(on: On) {
       const { name = null, businessName = null, profilePicture, ...rest } = body;
       const contact: Contact = { id: randomUUID(), name, businessName, ...rest };
       if (profilePicture) contact.profilepicture = `data:image/jpeg;base64,${profilePicture}`;
-      for (const other of customer.contacts) checkIsAnother(contact, other);
-      customer.contacts.push(contact);
-      return contact;
+      return add(customer, contact);
     },
   );
+}
+
+function add(customer: Customer, contact: Contact): Contact {
+  for (const other of customer.contacts) checkIsAnother(contact, other);
+  customer.contacts.push(contact);
+  return contact;
+}
+
+/** Keeps whom the customer has just paid, unless they are known already. */
+export function saveContact(
+  customer: Customer,
+  { name, document, ...rest }: { name: string; document: string } & Partial<Contact>,
+) {
+  const isPerson = document.length === 11;
+  const contact = {
+    ...rest,
+    id: randomUUID(),
+    name: isPerson ? name : null,
+    businessName: isPerson ? null : name,
+    ...(isPerson ? { cpf: document } : { cnpj: document }),
+  };
+  try {
+    add(customer, contact);
+  } catch (error) {
+    if (!(error instanceof Refusal)) throw error;
+  }
 }
 
 function checkIsAnother(contact: Contact, other: Contact) {

@@ -1,4 +1,6 @@
 import * as z from 'zod';
+import { isHoliday } from '../../business-days.ts';
+import { day } from '../../fields.ts';
 import type { On } from '../../operation.ts';
 import { Refusal } from '../../refusal.ts';
 import type { Customer } from '../../state.ts';
@@ -54,6 +56,8 @@ const PHONES = [
 /** Lists to choose from. */
 export function lists(on: On) {
   on('GET userdata/v2/bank-info', {}, () => BANKS);
+  on('GET userdata/holiday', { query: { date: day } }, ({ state, query }) => isHoliday(state, query.date));
+  on('GET userdata/get-partners-accounts', {}, ({ partner }) => partner.account);
 
   on('GET userdata/customer/institution-data', {}, ({ state }) =>
     state.institutions.map(({ customer: { id, socialname, fullname, cnpj, cpf }, ...institution }) => ({

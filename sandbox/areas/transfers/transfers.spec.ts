@@ -1,0 +1,126 @@
+import { expect, it } from 'vitest';
+import { balanceOf } from '../../ledger.ts';
+import { setUp } from '../../testing.ts';
+
+const HOUR = 60 * 60_000;
+const password = '135790';
+const bank = {
+  beneficiaryDocument: '11111102554',
+  beneficiaryName: 'Lúcia Prado Sá',
+  number: '341',
+  accountType: 0,
+  branch: '42',
+  account: '102554',
+  accountDigit: '7',
+  name: 'Itaú Unibanco S.A.',
+};
+const ted = { password, saveContact: false, summary: 'transferencia', amount: 100, description: 'Aluguel', bank };
+
+async function setUpTransfers(name: string) {
+  const all = setUp();
+  const { state, who } = all.sandbox;
+  const balance = (other = name) => balanceOf(state, who(other).customer);
+  return { ...all, state, who, balance, send: await all.withToken(name) };
+}
+
+it('moves money between customers, also of another partner in the same arrangement', async () => {
+  const { sandbox, who, balance, send } = await setUpTransfers('Ana');
+  const [ana, carla] = [balance(), balance('Carla')];
+  const order = { password, amount: 40.5, description: 'Bolo', saveContact: false };
+  const { data } = await send('POST transfers/internal', { ...order, walletId: who('Carla').customer.walletId });
+  expect([balance(), balance('Carla')]).toEqual([ana - 40_50, carla + 40_50]);
+  expect((await send(`GET transfers/internal/generate-voucher/${data.id}`)).data.url).toMatch(/^data:application\/pdf/);
+  for (const [name, status] of [
+    ['Vera', 404],
+    ['Hugo', 400],
+    ['Ana', 404],
+    ['Ulisses', 200],
+  ] as const) {
+    const { walletId } = who(name).customer;
+    expect([name, (await send('POST transfers/internal', { ...order, walletId })).status]).toEqual([name, status]);
+  }
+  expect(sandbox.mistakes).toEqual([]);
+});
+
+it.each([
+  ['in working hours', '2026-03-10T12:00:00-03:00', undefined],
+  ['after hours', '2026-03-10T17:01:00-03:00', '2026-03-11T08:00:00-03:00'],
+  ['before hours', '2026-03-10T07:59:00-03:00', '2026-03-10T08:00:00-03:00'],
+  ['on Friday evening', '2026-03-13T20:00:00-03:00', '2026-03-16T08:00:00-03:00'],
+  ['on a holiday before a weekend', '2026-05-01T12:00:00-03:00', '2026-05-04T08:00:00-03:00'],
+])('sends a TED %s when its time has come', async (_, now, paidAt) => {
+  const { state, clock, balance, withToken } = await setUpTransfers('Vera');
+  clock.now = Date.parse(now);
+  const send = await withToken('Vera');
+  const before = balance();
+  const { data } = await send('POST transfers/external', ted);
+  expect(!!data.id).toBe(!paidAt);
+  if (paidAt) {
+    expect(balance()).toBe(before);
+    clock.now = Date.parse(paidAt) - 1;
+    await send('GET userdata/balance');
+    expect(balance()).toBe(before);
+    clock.now += 60_001;
+    await send('GET userdata/balance');
+  }
+  expect(balance()).toBe(before - 103_50);
+  expect(state.orders.at(-1)!.status).toBe('paid');
+});
+
+it('never pays a canceled TED, nor the same one twice a day', async () => {
+  const { state, clock, balance, send, as } = await setUpTransfers('Vera');
+  const before = balance();
+  expect((await send('POST transfers/external', ted)).status).toBe(200);
+  expect(await send('POST transfers/external', ted)).toMatchObject({ status: 400 });
+
+  clock.now += 8 * HOUR;
+  await send('POST transfers/external', { ...ted, amount: 7 });
+  const { id } = state.orders.at(-1)!;
+  const cancel = async () =>
+    (await (await as('Vera'))(`PATCH transfers/cancel-external-transfer-schedule/${id}`, {})).status;
+  expect([await cancel(), await cancel()]).toEqual([200, 404]);
+  clock.now += 24 * HOUR;
+  await send('GET userdata/balance');
+  expect(balance()).toBe(before - 103_50);
+});
+
+it("keeps an invited user's TED for the holder, who decides once", async () => {
+  const { sandbox, state, balance, as, withToken } = await setUpTransfers('Paulo');
+  const before = balance('Paulo');
+  const asked = { ...ted, token: '000000', now: new Date().toISOString() };
+  const [sergio, paulo] = [await as('Sérgio'), await withToken('Paulo')];
+  const { id } = (await sergio('POST transfers/external', asked)).data;
+  expect(balance('Paulo')).toBe(before);
+  expect((await sergio('GET transfers/requests/external')).text).toContain(id);
+
+  const approve = async () =>
+    (
+      await paulo(`PUT transfers/approval/requests/external/${id}`, {
+        value: 'accepted',
+        approvalDate: String(Date.now()),
+      })
+    ).status;
+  expect([await approve(), await approve()]).toEqual([200, 404]);
+  expect([balance('Paulo'), state.orders.at(-1)!.status]).toEqual([before - 103_50, 'paid']);
+  expect(sandbox.mistakes).toEqual([]);
+});
+
+it('gives SMS money back that nobody has fetched for two days, once', async () => {
+  const { clock, balance, send } = await setUpTransfers('Ana');
+  const before = balance();
+  const sms = {
+    password,
+    document: '11111102554',
+    name: 'Lúcia',
+    phone: '11988887777',
+    amount: 50,
+    saveContact: false,
+  };
+  await send('POST transfers/sms', { ...sms, now: undefined });
+  expect(balance()).toBe(before - 50_00);
+  for (const hours of [49, 49]) {
+    clock.now += hours * HOUR;
+    await send('GET userdata/balance');
+    expect(balance()).toBe(before);
+  }
+});

@@ -1,0 +1,288 @@
+import * as z from 'zod';
+import { checkPassword, hasToAsk, mayDecide } from '../../access.ts';
+import { deliver } from '../../codes.ts';
+import { isIn, localDay } from '../../dates.ts';
+import { documentUrl } from '../../document.ts';
+import { amount, decision, document, now, period, sixDigits } from '../../fields.ts';
+import { formatMoney, nameOf, toCents, toReais } from '../../ledger.ts';
+import { notify } from '../../notifications.ts';
+import type { On } from '../../operation.ts';
+import { cancel, decide, place, type Order } from '../../orders.ts';
+import { Refusal } from '../../refusal.ts';
+import type { Customer, State } from '../../state.ts';
+import { saveContact } from '../userdata/contacts.ts';
+
+const bank = z.strictObject({
+  beneficiaryDocument: document,
+  beneficiaryName: z.string().min(1),
+  number: z.string().regex(/^\d{3}$/),
+  accountType: z.union([z.literal(0), z.literal(1)]),
+  branch: z.string().regex(/^\d{1,4}$/),
+  account: z.string().regex(/^\d{1,11}$/),
+  accountDigit: z.string().regex(/^\d$/),
+  name: z.string().min(1),
+});
+/** The account at another bank that gets the money. */
+export type TedDetails = z.output<typeof bank>;
+
+/** Who gets the money once they have opened an account; else it comes back. */
+export interface SmsDetails {
+  document: string;
+  name: string;
+  phone: string;
+  isReturned?: boolean;
+}
+
+const signed = { password: sixDigits, now };
+
+/** Money to other accounts, here and at other banks, and what invited users ask the holder to send. */
+export function transfers(on: On) {
+  on(
+    'POST transfers/internal',
+    {
+      code: true,
+      body: {
+        ...signed,
+        amount,
+        description: z.string().optional(),
+        walletId: z.string(),
+        saveContact: z.boolean(),
+        hash: z.string().optional(),
+        isQrCode: z.literal(true).optional(),
+      },
+    },
+    ({ state, customer, user, body }) => {
+      checkPassword(state, user, body.password);
+      const receiver = state.customers.find(({ walletId }) => walletId === body.walletId);
+      if (receiver?.arrangementId !== customer.arrangementId || receiver === customer) {
+        throw new Refusal(404, 'Destination account not found.');
+      }
+      if (['locked', 'canceled'].includes(receiver.status)) throw new Refusal(400, 'Destination account is blocked.');
+      const order = place(
+        state,
+        {
+          payer: customer,
+          user,
+          kind: 'internal-transfer',
+          amount: toCents(body.amount),
+          to: { customer: receiver },
+          description: body.description ?? '',
+        },
+        { asks: !mayDecide(user, 'ted') && !mayDecide(user, 'payment') },
+      );
+      if (order.transfer) {
+        const sum = `<b>${formatMoney(order.amount)}</b>`;
+        notify(state, customer, 'transfer to wallet', `Você transferiu ${sum} para`, nameOf(receiver));
+        notify(state, receiver, 'transfer from wallet', `Você recebeu ${sum} de`, nameOf(customer));
+      }
+      if (body.saveContact) saveContact(customer, { name: nameOf(receiver), document: receiver.cnpj ?? receiver.cpf });
+      return { id: order.id };
+    },
+  );
+
+  on(
+    'POST transfers/external',
+    {
+      body: {
+        ...signed,
+        token: sixDigits,
+        saveContact: z.boolean(),
+        summary: z.literal('transferencia'),
+        amount,
+        description: z.string().min(1),
+        bank,
+      },
+    },
+    ({ state, partner, customer, user, body }) => {
+      const asks = hasToAsk(state, { partner, user }, body.token, 'ted');
+      checkPassword(state, user, body.password);
+      const { bank: ted, description } = body;
+      const cents = toCents(body.amount);
+      const isSame = (order: Order) =>
+        order.ted?.beneficiaryDocument === ted.beneficiaryDocument &&
+        order.payer === customer &&
+        order.amount === cents &&
+        !['refused', 'canceled'].includes(order.status) &&
+        localDay(order.at) === localDay(state.now());
+      if (state.orders.some(isSame)) {
+        throw new Refusal(
+          400,
+          'It is not possible to do transactions with the same amount for the same person in the same day',
+        );
+      }
+      const to = { name: ted.beneficiaryName };
+      const order = place(
+        state,
+        {
+          payer: customer,
+          user,
+          kind: 'bank-transfer',
+          amount: cents,
+          to,
+          description,
+          desk: 'external-transfer',
+          ted,
+        },
+        { asks },
+      );
+      if (body.saveContact) {
+        saveContact(customer, {
+          name: ted.beneficiaryName,
+          document: ted.beneficiaryDocument,
+          bankCode: ted.number,
+          accountType: ted.accountType ? '1' : '0',
+          branch: ted.branch,
+          account: ted.account,
+          accountDigit: ted.accountDigit,
+        });
+      }
+      const record = { amount: body.amount, description, bank: ted };
+      return order.status === 'scheduled' ? record : { ...record, id: order.id };
+    },
+  );
+
+  on(
+    'POST transfers/sms',
+    {
+      code: true,
+      body: {
+        password: sixDigits,
+        document,
+        name: z.string().min(1),
+        phone: z.string().regex(/^\d{11}$/),
+        amount,
+        saveContact: z.boolean(),
+      },
+    },
+    ({ state, customer, user, body }) => {
+      checkPassword(state, user, body.password);
+      const { document, name, phone } = body;
+      const order = place(state, {
+        payer: customer,
+        user,
+        kind: 'sms-transfer',
+        amount: toCents(body.amount),
+        to: { name },
+        description: '',
+        sms: { document, name, phone },
+      });
+      const text = `${nameOf(customer)} enviou ${formatMoney(order.amount)} para você. Abra sua conta em até 48 horas para receber.`;
+      deliver(state, { channel: 'sms', to: phone, text });
+      if (body.saveContact) saveContact(customer, { name, document, cellphone: phone });
+      return { id: order.id, name, document, phone, amount: body.amount };
+    },
+  );
+
+  on('GET transfers/:type/get-transfer/:id', {}, ({ state, customer, params }) =>
+    recordOf(orderOf(state, customer, params)),
+  );
+  on('GET transfers/:type/get-transfers', { query: period }, ({ state, customer, params, query }) =>
+    state.orders
+      .filter((order) => order.payer === customer && order.transfer && typeOf(order) === params.type)
+      .filter(({ transfer }) => isIn(query, transfer!.at))
+      .map(recordOf),
+  );
+  on('GET transfers/:type/generate-voucher/:id', {}, ({ state, customer, params }) => {
+    const { transfer, payer, to, amount, id } = orderOf(state, customer, params);
+    return {
+      url: documentUrl(
+        'Comprovante de transferência',
+        new Date(transfer!.at).toLocaleString('pt-BR', { timeZone: 'America/Sao_Paulo' }),
+        `Valor: ${formatMoney(amount)}`,
+        `De: ${nameOf(payer)}`,
+        `Para: ${'customer' in to ? nameOf(to.customer) : to.name}`,
+        `ID da transação: ${id}`,
+      ),
+    };
+  });
+
+  on('GET transfers/customer-external-transfers', { query: period }, ({ state, customer, query }) => {
+    const scheduled = state.orders.filter(
+      ({ payer, ted, at, day, status }) =>
+        payer === customer &&
+        ted &&
+        day >= query.startDate &&
+        day <= query.endDate &&
+        // Those that went out at once have never been scheduled.
+        (status !== 'paid' || day > localDay(at)),
+    );
+    const list = (status: Order['status']) => scheduled.filter((order) => order.status === status).map(scheduleOf);
+    return { scheduledTransfers: list('scheduled'), paidTransfers: list('paid'), canceledTransfers: list('canceled') };
+  });
+  on('PATCH transfers/cancel-external-transfer-schedule/:id', {}, ({ state, customer, params }) => {
+    cancel(state.orders.find(({ id, payer, ted }) => id === params.id && payer === customer && ted));
+  });
+
+  on('GET transfers/requests/external', {}, ({ state, customer }) =>
+    state.orders
+      .filter(({ payer, ted, status }) => payer === customer && ted && status === 'requested')
+      .map(({ id, amount, ted }) => ({
+        id,
+        bankBeneficiaryName: ted!.beneficiaryName,
+        bankBeneficiaryDocument: ted!.beneficiaryDocument,
+        bankName: ted!.name,
+        bankBranch: ted!.branch,
+        bankAccount: `${ted!.account}-${ted!.accountDigit}`,
+        amount: toReais(amount),
+      })),
+  );
+  on(
+    'PUT transfers/approval/requests/external/:id',
+    { code: true, body: { ...decision, now } },
+    ({ state, customer, user, params, body }) => {
+      const order = state.orders.find(({ id, payer, ted }) => id === params.id && payer === customer && ted);
+      if (order?.status !== 'requested') throw new Refusal(404, 'Request not found');
+      if (!mayDecide(user, 'ted')) throw new Refusal(403, 'Not allowed');
+      decide(state, order, body.value === 'accepted', body.approveCustomerId ?? customer.id);
+      return {};
+    },
+  );
+  on('GET transfers/get/requests/:type', {}, ({ state, customer, params }) =>
+    state.orders
+      .filter((order) => order.payer === customer && order.status === 'paid' && typeOf(order) === params.type)
+      .flatMap(({ id, decision }) =>
+        decision
+          ? [
+              {
+                bankTransferId: id,
+                approveCustomerId: decision.approverId,
+                approvalDate: new Date(decision.at).toISOString(),
+              },
+            ]
+          : [],
+      ),
+  );
+}
+
+const typeOf = ({ kind, ted, sms }: Order) =>
+  ted ? 'external' : sms ? 'smsTransfer' : kind === 'internal-transfer' ? 'internal' : undefined;
+
+/** One's own transfer that has gone through. */
+function orderOf({ orders }: State, customer: Customer, { type, id }: { type: string; id: string }): Order {
+  const found = orders.find((order) => order.id === id && order.payer === customer && order.transfer);
+  if (!found || typeOf(found)?.replace('Transfer', '') !== type) throw new Refusal(404, 'Transfer not found');
+  return found;
+}
+
+const recordOf = ({ id, transfer, amount, to, ted, sms }: Order) => ({
+  id,
+  date: new Date(transfer!.at).toISOString(),
+  amount: toReais(amount),
+  ...('customer' in to && { transferToName: nameOf(to.customer) }),
+  ...(sms && { recipientName: sms.name }),
+  ...(ted && { bankData: { fullname: ted.beneficiaryName, bankName: ted.name } }),
+});
+
+function scheduleOf({ id, amount, day, description, ted }: Order) {
+  const { beneficiaryDocument, beneficiaryName: fullname, branch, account: accountNumber, accountDigit, name } = ted!;
+  const isPerson = beneficiaryDocument.length === 11;
+  const [cpf, cnpj] = isPerson ? [beneficiaryDocument, null] : [null, beneficiaryDocument];
+  return {
+    id,
+    amount: toReais(amount),
+    date: day,
+    description,
+    cpf,
+    __bankData__: { fullname, cpf, cnpj, branch, accountNumber, accountDigit, bankName: name },
+  };
+}

@@ -1,0 +1,105 @@
+import { randomUUID } from 'node:crypto';
+import type { SmsDetails, TedDetails } from './areas/transfers/transfers.ts';
+import { clearing, type Desk } from './business-days.ts';
+import { localDay } from './dates.ts';
+import { moveMoney, type Side, type Transfer } from './ledger.ts';
+import type { Kind } from './partners.ts';
+import { Refusal } from './refusal.ts';
+import type { Customer, State, User } from './state.ts';
+import { checkDailyMaximum, checkMaximum, feeOf } from './tariffs.ts';
+
+/** What somebody wants paid, and what has become of it. */
+export interface Order {
+  id: string;
+  payer: Customer;
+  user: User;
+  kind: Kind;
+  /** Cents. */
+  amount: number;
+  to: Side;
+  description: string;
+  /** Absent where money moves at any hour. */
+  desk?: Desk;
+  /** The one that tells what it is for; without any it is an internal transfer. */
+  ted?: TedDetails;
+  sms?: SmsDetails;
+  at: number;
+  /** "YYYY-MM-DD" on which the money leaves. */
+  day: string;
+  /** One that could not be paid when its day came is canceled too. */
+  status: 'requested' | 'refused' | 'scheduled' | 'canceled' | 'paid';
+  transfer?: Transfer;
+  /** By whom the holder's side has answered an invited user. */
+  decision?: { approverId: string; at: number };
+}
+
+type Wish = Omit<Order, 'id' | 'at' | 'day' | 'status' | 'transfer' | 'decision'>;
+
+/** Takes an order, and pays it at once if its desk is open; one who may only ask waits for the holder's word. */
+export function place(state: State, wish: Wish, { asks = false } = {}): Order {
+  checkCustomer(wish.payer);
+  const order: Order = { ...wish, id: randomUUID(), at: state.now(), day: localDay(state.now()), status: 'requested' };
+  if (!asks) send(state, order);
+  state.orders.push(order);
+  return order;
+}
+
+/** The holder's answer to an invited user. */
+export function decide(state: State, order: Order, isAccepted: boolean, approverId: string) {
+  if (isAccepted) send(state, order);
+  else order.status = 'refused';
+  order.decision = { approverId, at: state.now() };
+}
+
+export function cancel(order: Order | undefined) {
+  if (order?.status !== 'scheduled') throw new Refusal(404, 'Schedule not found');
+  order.status = 'canceled';
+}
+
+/** Whoever has no approved documents pays nothing. */
+export function checkCustomer({ status, openStages }: Customer) {
+  if (status === 'active' && !openStages.includes('Documents')) return;
+  throw new Refusal(404, 'Failed to get tranfer ted over threshold parameter.');
+}
+
+function send(state: State, order: Order) {
+  checkMaximum(state, order.payer, order.kind, order.amount);
+  const desk = order.desk && clearing(state, order.payer, order.desk);
+  if (!desk || desk.isOpen) return pay(state, order);
+  order.day = desk.nextDay;
+  order.status = 'scheduled';
+}
+
+function pay(state: State, order: Order) {
+  const { payer, kind, amount, to } = order;
+  checkDailyMaximum(state, payer, kind, amount);
+  order.transfer = moveMoney(state, {
+    kind,
+    amount,
+    fee: feeOf(state, payer, kind, amount),
+    from: { customer: payer },
+    to,
+  });
+  order.status = 'paid';
+}
+
+const TWO_DAYS = 48 * 60 * 60_000;
+
+/** Catches up with the time that has passed: pays what was scheduled, gives back what nobody has fetched. */
+export function settleOrders(state: State) {
+  for (const order of state.orders) {
+    const { status, day, desk, payer, sms, transfer, amount, kind } = order;
+    if (status === 'scheduled' && day <= localDay(state.now()) && clearing(state, payer, desk!).isOpen) {
+      try {
+        pay(state, order);
+      } catch (error) {
+        if (!(error instanceof Refusal)) throw error;
+        order.status = 'canceled';
+      }
+    }
+    if (sms && !sms.isReturned && transfer!.at + TWO_DAYS <= state.now()) {
+      sms.isReturned = true;
+      moveMoney(state, { kind, amount, from: { name: `Estorno - ${sms.name}` }, to: { customer: payer } });
+    }
+  }
+}
