@@ -12,6 +12,7 @@ import { NavCtrl } from './kit/nav-ctrl';
 import { Session } from './kit/session';
 import { followBrowserBack, leaveInBrowser } from './native/back-web';
 import { Storage } from './native/storage';
+import { deleteLeftovers } from './native/temporary-files';
 import { screens } from './screens';
 
 /** Each is the only page on the stack; going back would lose the signup. */
@@ -79,6 +80,7 @@ export class AppRootComponent implements AfterViewInit {
     // Every run begins signed out.
     void this.session.clear();
     void this.storage.remove('general:data:user_permissions');
+    if (Capacitor.isNativePlatform()) void deleteLeftovers();
     void this.setRootPage().finally(() => this.uncover());
     this.events.subscribe('user:idle', () => this.endSession());
     this.events.subscribe('user:maxTriesWrongPassword', () =>

@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
+import { deletePhotos } from './temporary-files';
 
 /** What the phone's camera and library say when the customer leaves without a picture. */
 const LEFT = ['OS-PLUG-CAMR-0006', 'OS-PLUG-CAMR-0020'];
@@ -30,6 +31,9 @@ async function fromPhone(source: 'camera' | 'library') {
   } catch (error) {
     if (LEFT.includes((error as { code?: string }).code ?? '')) return null;
     throw error;
+  } finally {
+    // Documents and faces do not stay on the phone.
+    void deletePhotos().catch(() => undefined);
   }
 }
 

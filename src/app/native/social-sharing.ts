@@ -1,5 +1,9 @@
 import { Injectable } from '@angular/core';
 import { Capacitor, CapacitorHttp } from '@capacitor/core';
+import { lend } from './temporary-files';
+
+/** Milliseconds: for a document to come, and for the app it was handed to, which may read it late. */
+const PATIENCE = 60_000;
 
 /** Hands texts and documents to other apps. */
 @Injectable({ providedIn: 'root' })
@@ -11,10 +15,8 @@ export class SocialSharing {
   async share(text: string, title = '', address?: string): Promise<boolean> {
     const content = { text: text || undefined, title: title || undefined };
     try {
-      if (Capacitor.isNativePlatform()) {
-        const { Share } = await import('@capacitor/share');
-        await Share.share({ ...content, files: address ? [await saveOnPhone(address)] : undefined });
-      } else await shareInBrowser(content, address ? await load(address) : undefined);
+      if (Capacitor.isNativePlatform()) await shareOnPhone(content, address);
+      else await shareInBrowser(content, address ? await load(address) : undefined);
       return true;
     } catch (error) {
       const { name, message } = error as Error;
@@ -30,26 +32,35 @@ async function shareInBrowser(content: ShareData, file?: File) {
   if (!file) return navigator.clipboard.writeText(content.text ?? '');
   const link = Object.assign(document.createElement('a'), { href: URL.createObjectURL(file), download: file.name });
   link.click();
-  setTimeout(() => URL.revokeObjectURL(link.href), 60_000);
+  setTimeout(() => URL.revokeObjectURL(link.href), PATIENCE);
 }
 
 async function load(address: string) {
-  const reply = await fetch(address);
+  const reply = await fetch(address, { signal: AbortSignal.timeout(PATIENCE) });
   if (!reply.ok) throw new Error(`Document: ${reply.status}`);
   const blob = await reply.blob();
   return new File([blob], fileName(address), { type: blob.type });
 }
 
 /** The share sheet takes no addresses, only files of the phone. */
-async function saveOnPhone(address: string) {
-  const { Directory, Filesystem } = await import('@capacitor/filesystem');
-  let data = address.split(',')[1];
-  if (!address.startsWith('data:')) {
-    const reply = await CapacitorHttp.get({ url: address, responseType: 'blob' });
-    if (reply.status >= 400) throw new Error(`Document: ${reply.status}`);
-    data = reply.data as string;
+async function shareOnPhone(content: { text?: string; title?: string }, address?: string) {
+  const { Share } = await import('@capacitor/share');
+  if (!address) return Share.share(content);
+  const { uri, forget } = await lend(fileName(address), await loadOnPhone(address));
+  try {
+    return await Share.share({ ...content, files: [uri] });
+  } finally {
+    setTimeout(() => void forget().catch(() => undefined), PATIENCE);
   }
-  return (await Filesystem.writeFile({ path: fileName(address), data, directory: Directory.Cache })).uri;
+}
+
+/** As Base64; the phone's client needs no permission of the document's server. */
+async function loadOnPhone(address: string) {
+  if (address.startsWith('data:')) return address.split(',')[1];
+  const times = { connectTimeout: PATIENCE, readTimeout: PATIENCE };
+  const reply = await CapacitorHttp.get({ url: address, responseType: 'blob', ...times });
+  if (reply.status >= 400 || !reply.data) throw new Error(`Document: ${reply.status}`);
+  return reply.data as string;
 }
 
 /** The address's last part, without what would lead out of the folder. */

@@ -1,0 +1,80 @@
+import { Capacitor } from '@capacitor/core';
+import { Camera } from './camera';
+import { SocialSharing } from './social-sharing';
+import { deleteLeftovers } from './temporary-files';
+
+type Options = Record<string, unknown>;
+
+/** A phone whose temporary folder holds `files`; the services write, read and delete there. */
+function phone(files: string[]) {
+  const under = (path: unknown) => files.filter((file) => file.startsWith(`${path as string}/`));
+  const remove = (gone: string[]) => gone.forEach((file) => files.splice(files.indexOf(file), 1));
+  const services: Record<string, Record<string, (options: Options) => unknown>> = {
+    Filesystem: {
+      readdir: () => ({
+        files: [...new Set(files.map((file) => file.split('/')[0]))].map((name) => ({
+          name,
+          type: files.includes(name) ? 'file' : 'directory',
+        })),
+      }),
+      writeFile: ({ path }) => ({ uri: `file:///tmp/${files[files.push(path as string) - 1]}` }),
+      deleteFile: ({ path }) => remove([path as string]),
+      rmdir: ({ path }) => {
+        if (!under(path).length) throw new Error('Folder does not exist.');
+        remove(under(path));
+      },
+    },
+    Camera: {
+      takePhoto: () => {
+        files.push('capture.jpg', 'result.jpg');
+        return { webPath: 'data:image/jpeg,photo' };
+      },
+    },
+    Share: { share: () => ({}) },
+  };
+  vi.spyOn(Capacitor, 'isNativePlatform').mockReturnValue(true);
+  Object.assign(Capacitor, {
+    PluginHeaders: Object.entries(services).map(([name, methods]) => ({
+      name,
+      methods: Object.keys(methods).map((method) => ({ name: method, rtype: 'promise' })),
+    })),
+    nativePromise: async (service: string, method: string, options: Options) => services[service][method](options),
+  });
+  return services;
+}
+
+describe('the temporary folder of a phone', () => {
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.restoreAllMocks();
+    Object.assign(Capacitor, { PluginHeaders: undefined });
+  });
+
+  it('keeps no photo, and what is not the app’s', async () => {
+    const files = ['WebView/cache'];
+    phone(files);
+    const photo = await new Camera().getPicture();
+    expect(await photo.text()).toBe('photo');
+    await vi.waitFor(() => expect(files).toEqual(['WebView/cache']));
+  });
+
+  it.each([
+    ['shared', () => ({}), true],
+    ['kept back', () => Promise.reject(new Error('Share canceled')), false],
+  ])('holds a document that is %s for a minute, until the other app has read it', async (_, share, shared) => {
+    const files: string[] = [];
+    phone(files).Share['share'] = share;
+    vi.useFakeTimers();
+    expect(await new SocialSharing().share('', '', 'data:image/png;base64,AAAA')).toBe(shared);
+    expect(files).toEqual([expect.stringMatching(/^shared\/\d+\/qrcode\.png$/)]);
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(files).toEqual([]);
+  });
+
+  it('is cleared of what a killed run has left', async () => {
+    const files = ['capture.jpg', 'shared/1/a.pdf', 'shared/2/b.pdf', 'WebView/cache'];
+    phone(files);
+    await deleteLeftovers();
+    expect(files).toEqual(['WebView/cache']);
+  });
+});
