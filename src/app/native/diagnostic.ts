@@ -10,7 +10,8 @@ export class Diagnostic {
     const returned = new Promise<void>((resolve) => (comeBack = resolve));
     const listener = await App.addListener('resume', () => comeBack());
     try {
-      await NativeSettings.open({ optionAndroid: AndroidSettings.ApplicationDetails, optionIOS: IOSSettings.App });
+      const page = { optionAndroid: AndroidSettings.ApplicationDetails, optionIOS: IOSSettings.App };
+      if (!(await NativeSettings.open(page)).status) throw new Error('The settings did not open.');
       await returned;
     } finally {
       await listener.remove();
