@@ -20,16 +20,19 @@ export class Contacts {
   /** The phone's contacts; fails when the customer does not allow it, and in most browsers. */
   async find(): Promise<PhoneContact[]> {
     if (!Capacitor.isNativePlatform()) return pickInBrowser();
-    const { Contacts: plugin } = await import('@capacitor-community/contacts');
-    const { contacts } = await plugin.getContacts({ projection: { name: true, emails: true, phones: true } });
-    return contacts.map(({ name, emails, phones }) => ({
+    const { CapacitorContacts: plugin } = await import('@capgo/capacitor-contacts');
+    await plugin.requestPermissions({ permissions: ['readContacts'] });
+    const { contacts } = await plugin.getContacts({
+      fields: ['displayName', 'givenName', 'familyName', 'emailAddresses', 'phoneNumbers'],
+    });
+    return contacts.map(({ displayName, givenName, familyName, emailAddresses, phoneNumbers }) => ({
       name: {
-        formatted: name?.display ?? '',
-        givenName: name?.given ?? undefined,
-        familyName: name?.family ?? undefined,
+        formatted: displayName ?? '',
+        givenName: givenName ?? undefined,
+        familyName: familyName ?? undefined,
       },
-      emails: values(emails?.map(({ address }) => address)),
-      phoneNumbers: values(phones?.map(({ number }) => number)),
+      emails: values(emailAddresses?.map(({ value }) => value)),
+      phoneNumbers: values(phoneNumbers?.map(({ value }) => value)),
     }));
   }
 }
