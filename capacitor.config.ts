@@ -1,8 +1,11 @@
-import { readFileSync } from 'node:fs';
 import type { CapacitorConfig } from '@capacitor/cli';
+import { existsSync, readFileSync } from 'node:fs';
 
+const readJson = (file: string) => JSON.parse(readFileSync(file, 'utf8')) as unknown;
 // Of the edition that was built last, like the files in www/.
-const settings = JSON.parse(readFileSync('src/edition/edition.json', 'utf8')) as { appId: string; appName: string };
+const settings = readJson('src/edition/edition.json') as { appId: string; appName: string };
+const { dependencies } = readJson('package.json') as { dependencies: object };
+
 const config: CapacitorConfig = {
   appId: settings.appId,
   appName: settings.appName,
@@ -12,4 +15,9 @@ const config: CapacitorConfig = {
   // It stays until the first page stands.
   plugins: { SplashScreen: { launchAutoHide: false } },
 };
+// Asked for a token, the push plugin ends an app that lacks Firebase's settings.
+if (!existsSync('android/app/google-services.json')) {
+  const includePlugins = Object.keys(dependencies).filter((name) => name !== '@capacitor/push-notifications');
+  config.android = { includePlugins };
+}
 export default config;
