@@ -1,5 +1,6 @@
 import { gzipSync } from 'node:zlib';
 import { expect, test } from './fixtures.ts';
+import { fetchNothingAhead } from './hands.ts';
 
 for (const { customer, introLeft, button } of [
   { customer: 'a new customer', introLeft: false, button: 'Já sou cliente' },
@@ -9,6 +10,7 @@ for (const { customer, introLeft, button } of [
     test.use({ introLeft });
 
     test('loads at most 150 KiB until the first screen stands', async ({ page }) => {
+      await fetchNothingAhead(page);
       const bodies: Promise<Buffer>[] = [];
       page.on('response', (response) => {
         if (['script', 'stylesheet'].includes(response.request().resourceType())) bodies.push(response.body());

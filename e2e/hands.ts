@@ -4,3 +4,7 @@ import type { Page } from '@playwright/test';
 export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 
 export const tap = (page: Page, name: string) => button(page, name).click();
+
+/** As on a phone that saves data: no page's code comes before somebody opens the page. */
+export const fetchNothingAhead = (page: Page) =>
+  page.addInitScript(() => Object.defineProperty(navigator, 'connection', { value: { saveData: true } }));

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button, tap } from './hands.ts';
+import { button, fetchNothingAhead, tap } from './hands.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 const pressBack = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
@@ -80,8 +80,7 @@ test('an alert that leaves its page leaves no other one', async ({ page, sandbox
 });
 
 test('a tap shows at once while the page is on its way, and the latest tap counts', async ({ page, sandbox }) => {
-  // Then no page is fetched before the tap.
-  await page.addInitScript(() => Object.defineProperty(navigator, 'connection', { value: { saveData: true } }));
+  await fetchNothingAhead(page);
   await signIn(page, sandbox.who('Ana'));
   await page.waitForTimeout(1000);
   await page.route('**/*.js', async (route) => {
