@@ -118,6 +118,35 @@ test('the end of the session comes first, and no key escapes it', async ({ page,
   await expect(alert).toHaveCount(0);
 });
 
+test('a password that is blocked in a session leads to a new one, which the end of that session does not cut off', async ({
+  page,
+  sandbox,
+}) => {
+  const ana = sandbox.who('Ana');
+  await page.clock.install();
+  await holdSoftToken(page, ana);
+  await signIn(page, ana);
+  await tab(page, 'Pix').click();
+  await tap(page, 'Enviar PIX');
+  await page.getByText('Selecione uma opção').click();
+  await page.getByRole('radio', { name: 'E-mail' }).click();
+  await page.getByLabel('Chave:').fill('Lucia@example.com');
+  await page.getByLabel('Valor:').fill('2500');
+  await tap(page, 'Prosseguir');
+  await page.getByLabel('Senha com 6 dígitos').fill('000000');
+  ana.user.wrongPasswords = 3;
+  await tap(page, 'Confirmar');
+  const alert = page.getByRole('alertdialog');
+  await expect(alert).toContainText('Sua senha foi bloqueada!');
+  await page.keyboard.press('Escape');
+  await tap(page, 'Redefinir Senha');
+  await expect(page.getByLabel('Nome completo da mãe')).toBeVisible();
+  await expect(page.locator('ion-nav > .ion-page')).toHaveCount(1);
+  await page.clock.fastForward('02:00:00');
+  await expect(alert).toHaveCount(0);
+  await page.getByLabel('Nome completo da mãe').fill('Maria da Silva');
+});
+
 test('a picture that arrives late is kept, and another one can be chosen', async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Ana'));
   sandbox.failNext('PATCH userdata/add-customer-picture', { delay: 1500 });
