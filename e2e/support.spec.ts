@@ -10,7 +10,10 @@ test('sends a message to the support, and offers its WhatsApp', async ({ page, c
 
   await button('Enviar').click();
   await expect(page.getByText('verifique os seguintes dados: Tipo, Descrição')).toBeVisible();
-  await page.getByRole('button', { name: 'Tipo de pergunta' }).click();
+  const subject = page.getByRole('button', { name: 'Tipo de pergunta' });
+  await expect(subject).toBeFocused();
+  await expect(subject).toHaveAccessibleDescription('Este campo é obrigatório.');
+  await subject.click();
   await button('Oposição (Dados)').click();
   await page.getByLabel('Breve descrição').fill('Não quero receber ofertas.');
   await button('Enviar').click();

@@ -1,4 +1,4 @@
-import { CUSTOM_ELEMENTS_SCHEMA, Component, computed, input } from '@angular/core';
+import { CUSTOM_ELEMENTS_SCHEMA, Component, input } from '@angular/core';
 import { defineCustomElement } from '@ionic/core/components/ion-datetime.js';
 import type { DateChoice } from './date-picker';
 import { ModalCtrl } from './modal-ctrl';
@@ -15,7 +15,7 @@ defineCustomElement();
       presentation="date"
       locale="pt-BR"
       size="cover"
-      [value]="date()"
+      [value]="navParams().date"
       [min]="navParams().min"
       [max]="navParams().max"
     ></ion-datetime>
@@ -27,11 +27,6 @@ defineCustomElement();
 })
 export class DatePickerModal {
   readonly navParams = input.required<DateChoice>();
-  /** Outside its bounds the calendar would mark one day and answer another. */
-  readonly date = computed(() => {
-    const { date, min = date, max = date } = this.navParams();
-    return date < min ? min : date > max ? max : date;
-  });
 
   constructor(readonly modalCtrl: ModalCtrl) {}
 }

@@ -14,7 +14,10 @@ export class DatePicker {
 
   async show(choice: DateChoice): Promise<string | null> {
     const { DatePickerModal } = await import('./date-picker-modal');
-    const date = await this.modalCtrl.open<string>(DatePickerModal, choice, 'date-picker');
-    return date?.slice(0, 10) ?? null;
+    // Outside its bounds the calendar would mark one day and answer another.
+    const { min = choice.date, max = choice.date } = choice;
+    const date = choice.date < min ? min : choice.date > max ? max : choice.date;
+    const answer = await this.modalCtrl.open<string>(DatePickerModal, { ...choice, date }, 'date-picker');
+    return answer?.slice(0, 10) ?? null;
   }
 }

@@ -3,6 +3,7 @@ import { Platform } from '@ionic/angular/platform';
 import type { Dayjs } from 'dayjs';
 import { ApiCtrl } from '@core/api-ctrl';
 import { html } from '@core/markup';
+import { PageLife } from '@core/page-life';
 import { UtilToasts } from '@core/util-toasts';
 import { DatePicker } from '@native/date-picker';
 import { screens } from '@screens';
@@ -55,6 +56,7 @@ export class UtilForms {
     private readonly apiCtrl: ApiCtrl,
     private readonly fees: Fees,
     private readonly busy: Busy,
+    private readonly life: PageLife,
   ) {}
 
   /**
@@ -220,9 +222,11 @@ export class UtilForms {
     const names = invalidArray.map(({ inputName }) => (inputName ? ` ${inputName}` : ''));
     showFault(form);
     const summary = html`Por favor, verifique os seguintes dados: ${names.join(',')}`;
-    const toast = await this.utilToasts.say('error', summary, 4000);
-    // It makes way for whatever the customer does next, on this page or another one.
-    if (toast) addEventListener('pointerdown', () => toast.close(), { capture: true, once: true });
+    const toast = this.utilToasts.say('error', summary, 4000);
+    // It makes way for whatever the customer does next, and goes with its page.
+    const close = () => void toast.then((shown) => shown && shown.close());
+    addEventListener('pointerdown', close, { capture: true, once: true });
+    this.life.top.paused.push(close);
   }
 
   private choose(group: HTMLElement, value: string | number) {

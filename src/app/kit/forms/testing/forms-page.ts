@@ -1,6 +1,7 @@
 import type { Platform } from '@ionic/angular/platform';
 import type { ApiCtrl } from '@core/api-ctrl';
 import type { ApiResult, PartnerTaxes } from '@core/api-types';
+import { PageLife } from '@core/page-life';
 import type { UtilToasts } from '@core/util-toasts';
 import type { DatePicker } from '@native/date-picker';
 import type { Busy } from '../../busy';
@@ -53,6 +54,7 @@ export function formEngine({ platform, taxes, dates = [] }: Phone = {}) {
     } as unknown as ApiCtrl,
     { get: () => Promise.resolve(taxes) } as unknown as Fees,
     { run: (_owner: object, work: () => unknown) => work() } as unknown as Busy,
+    new PageLife(),
   );
   const navCtrl = {
     push: (_page: unknown, params: Record<string, unknown>) => Promise.resolve(opened.push(params)),
