@@ -252,6 +252,7 @@ describe('UtilForms', () => {
     engine.setup(root, [{ key: 'test', gatherData: true, onSubmit: (_form, _values, value) => values.push(value) }]);
     engine.setup(root); // a second time must not send twice
     const press = async () => {
+      field('name').focus();
       field('name').dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true, cancelable: true }));
       await settled();
     };

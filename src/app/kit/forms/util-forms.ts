@@ -186,6 +186,7 @@ export class UtilForms {
     if (event.key !== 'Enter' || event.isComposing || event.defaultPrevented || !form || !field.matches('input'))
       return;
     event.preventDefault();
+    if (!field.matches(':focus')) return; // the page has gone on to its next field
     field.blur(); // closes the keyboard, so that the answer is seen
     // As with the browser's own: a form whose button is switched off stays where it is.
     if (root.querySelector(`.action-continue[data-form="${form.dataset.key}"] button:enabled`)) submit(form);
