@@ -137,6 +137,7 @@ describe('form pieces', () => {
     const { page, root, field } = await open('amount');
     root.querySelectorAll<HTMLElement>('.action-continue button')[1].click();
     await settled();
+    field(0).focus();
     field(0).dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true, cancelable: true }));
     await settled();
     const values = { amount: 1000.5, fixed: 250 };
