@@ -27,3 +27,8 @@ export function formatMask(value: string, pattern: string): string {
   }
   return text;
 }
+
+/** A CPF or CNPJ as people write it. */
+export function formatDocument(document: string): string {
+  return formatMask(document, document.replace(/\W/g, '').length > 11 ? '00.000.000/0000-00' : '000.000.000-00');
+}

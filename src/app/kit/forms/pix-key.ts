@@ -1,4 +1,4 @@
-import { formatMask } from '../text';
+import { formatDocument, formatMask } from '../text';
 
 /** How the app's forms and contacts name the kinds of a key. */
 export type PixKeyKind = 'cellphone' | 'document' | 'email' | 'evp';
@@ -29,7 +29,7 @@ export function pixKeyText(kind: PixKeyKind | DirectoryKind, key: string): strin
     case 'document':
     case 'CPF':
     case 'CNPJ':
-      return formatMask(key, key.replace(/\W/g, '').length > 11 ? '00.000.000/0000-00' : '000.000.000-00');
+      return formatDocument(key);
     case 'email':
     case 'EMAIL':
       return key.toLowerCase();

@@ -1,0 +1,108 @@
+import { Injectable } from '@angular/core';
+import { ApiCtrl } from '@core/api-ctrl';
+import { type ApiResult, QUIET, SILENT } from '@core/api-types';
+import type { InternalTransferRequest, TedTransferReply, TedTransferRequest } from '@core/endpoints/transfers';
+import { UtilAlerts } from '@core/util-alerts';
+import { screens } from '@screens';
+import { type Drop, NavCtrl, type PageRef, type ParamsOf } from '../nav-ctrl';
+import { type Proof, Once } from '../once';
+
+/** The page that follows an accepted transfer, with what the server said of it, and how many pages it takes off below. */
+export interface Then<T, Sent> {
+  page: PageRef<T & object>;
+  params: (sent: Sent) => ParamsOf<T>;
+  drop: Drop;
+}
+export interface SentTransfer {
+  id: string;
+  /** In ISO 8601. */
+  date: string;
+}
+/** Without id and date it waits for the next business day, or for the administration's word. */
+export type SentTed = Partial<SentTransfer> & { reply: Partial<TedTransferReply> };
+
+/** Nobody waits longer for the time on a receipt: the money has gone. */
+const PATIENCE = 5000;
+
+/** Sends money to other accounts, here and at other banks. On any failure the page stays as it is. */
+@Injectable({ providedIn: 'root' })
+export class AccountTransfer {
+  constructor(
+    private readonly apiCtrl: ApiCtrl,
+    private readonly navCtrl: NavCtrl,
+    private readonly once: Once,
+    private readonly utilAlerts: UtilAlerts,
+  ) {}
+
+  /** To another account of the platform. */
+  async send<T extends object>(page: object, request: InternalTransferRequest, then: Then<T, SentTransfer>) {
+    await this.finish(page, then, {
+      name: `transfer ${request.walletId} ${request.amount}`,
+      proof: this.statement('o seu extrato'),
+      send: async () => {
+        const result = await this.apiCtrl.c('transfers:Internal', request, QUIET);
+        if (result.status === 'error') return result;
+        const { id } = result.data;
+        return { status: 'success', data: { id, date: await this.dateOf('internal', id) } };
+      },
+    });
+  }
+
+  /** To an account at another bank; `asRequest` only asks the company's administration for it. */
+  async sendTed<T extends object>(
+    page: object,
+    request: TedTransferRequest,
+    then: Then<T, SentTed>,
+    { asRequest = false } = {},
+  ) {
+    const { number, branch, account, accountDigit } = request.bank;
+    await this.finish(page, then, {
+      name: `ted ${number} ${branch} ${account} ${accountDigit} ${request.amount}`,
+      proof: asRequest
+        ? { where: 'com a administração de sua conta' }
+        : this.statement('o seu extrato e os seus agendamentos'),
+      send: async () => {
+        const call = asRequest ? 'transfers:ExternalSub' : 'transfers:External';
+        const result: ApiResult<Partial<TedTransferReply>> = await this.apiCtrl.c(call, request, QUIET);
+        if (result.status === 'error') {
+          if (result.errorType === 'bad_ted_request') this.tellRepeated();
+          return result;
+        }
+        const { data: reply } = result;
+        if (asRequest || !reply.id) return { status: 'success', data: { reply } };
+        return { status: 'success', data: { reply, id: reply.id, date: await this.dateOf('external', reply.id) } };
+      },
+    });
+  }
+
+  private async finish<T extends object, Sent>(
+    page: object,
+    then: Then<T, Sent>,
+    transfer: { name: string; proof: Proof; send: () => Promise<ApiResult<Sent>> },
+  ) {
+    const sent = await this.once.send(page, { ...transfer, next: then.page });
+    if (sent) await this.navCtrl.pushAndDrop(then.page, then.params(sent), then.drop);
+  }
+
+  /** By the server's books; when they can't be had in time, it was just now. */
+  private async dateOf(transferType: 'internal' | 'external', transferId: string): Promise<string> {
+    const now = new Date().toISOString();
+    const record = await Promise.race([
+      this.apiCtrl.c('transfers:GetTransfer', { transferType, transferId }, SILENT),
+      new Promise<undefined>((resolve) => setTimeout(resolve, PATIENCE)),
+    ]);
+    return record?.status === 'success' ? record.data.date : now;
+  }
+
+  private statement(where: string): Proof {
+    return { where, label: 'Ver extrato', open: () => this.navCtrl.push(screens.DashboardConsultasExtratoPage) };
+  }
+
+  private tellRepeated() {
+    this.utilAlerts.create({
+      message:
+        'Você solicitou hoje uma TED com o mesmo valor para o mesmo destinatário. Por segurança, solicite novamente o valor desejado acrescendo R$0,01.',
+      okButton: { label: 'Entendi', action: () => this.navCtrl.pop() },
+    });
+  }
+}

@@ -1,0 +1,56 @@
+import { Component, computed, input, output, signal } from '@angular/core';
+import type { TedBank, TedTransferRequest } from '@core/endpoints/transfers';
+import type { Contact } from '@core/endpoints/userdata/contacts';
+import { AmountField } from '../forms/amount-field';
+import { type BankNames, BankFields } from '../forms/bank-fields';
+import { FormStep } from '../forms/form-step';
+import { SaveContactBox } from '../forms/save-contact';
+import { formatDocument } from '../text';
+import { uniqueId } from '../unique-id';
+import { FeeNote } from './fee-note';
+
+/** A TED that only the password is missing from. */
+export type TedOrder = Omit<TedTransferRequest, 'password'>;
+
+const NAMES: BankNames = {
+  bank: 'bank.number',
+  bankName: 'bank.name',
+  accountType: 'bank.accountType',
+  branch: 'bank.branch',
+  account: 'bank.account',
+  accountDigit: 'bank.accountDigit',
+};
+
+/** To which account a TED goes, how much and what for. */
+@Component({
+  selector: 'ted-form',
+  imports: [AmountField, BankFields, FeeNote, FormStep, SaveContactBox],
+  host: { class: 'contents' },
+  templateUrl: './ted-form.html',
+})
+export class TedForm {
+  readonly formKey = input.required<string>();
+  /** The receiver's CPF or CNPJ in digits, which is settled. */
+  readonly document = input.required<string>();
+  /** Whose name and account fill the fields. */
+  readonly contact = input<Contact>();
+  readonly amount = input<number>();
+  /** Without it any name will do. */
+  readonly nameRule = input<'full-name'>();
+  readonly submitted = output<TedOrder>();
+
+  readonly id = uniqueId('ted');
+  readonly names = NAMES;
+  readonly documentText = computed(() => formatDocument(this.document()));
+  readonly saveContact = signal(false);
+
+  action__submit({ bank, description, amount }: { bank: TedBank; description: string; amount: number }) {
+    this.submitted.emit({
+      saveContact: this.saveContact(),
+      summary: 'transferencia',
+      amount,
+      bank: { ...bank, beneficiaryDocument: this.document() },
+      description,
+    });
+  }
+}

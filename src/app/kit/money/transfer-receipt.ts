@@ -1,0 +1,92 @@
+import { Component, computed, input, signal } from '@angular/core';
+import { ApiCtrl } from '@core/api-ctrl';
+import { QUIET } from '@core/api-types';
+import { Events } from '@core/events';
+import type { UserInfo } from '@core/user-info';
+import { Storage } from '@native/storage';
+import { receiptTime } from '../dates';
+import { accountDocument } from '../documents';
+import { NavCtrl } from '../nav-ctrl';
+import { Share } from '../share';
+import { formatDocument } from '../text';
+import type { DetailRow } from '../views/detail-rows';
+import { Receipt, type ReceiptSection } from '../views/receipt';
+
+/** The receipt of a transfer, with its document to share and the way to the next one. */
+@Component({
+  selector: 'transfer-receipt',
+  imports: [Receipt],
+  host: { class: 'contents' },
+  template: `
+    <receipt
+      again="Nova transferência"
+      [headline]="headline()"
+      [sections]="sections()"
+      [at]="at()"
+      [id]="id()"
+      [share]="id() && 'Gerar PDF'"
+      (shareTapped)="action__generateVoucher()"
+      (restarted)="action__restart()"
+    />
+  `,
+})
+export class TransferReceipt {
+  readonly headline = input.required<string>();
+  readonly kind = input.required<'internal' | 'external' | 'sms'>();
+  /** None while the transfer is only scheduled. */
+  readonly id = input<string>();
+  /** When it was made. */
+  readonly date = input<Date | string>();
+  /** What it is, where the money went, and how much. */
+  readonly summary = input.required<readonly DetailRow[]>();
+  readonly receiver = input.required<readonly DetailRow[]>();
+  readonly amount = input.required<readonly DetailRow[]>();
+  /** The sender by the full name, also where there is a social one. */
+  readonly fullName = input(false);
+
+  readonly at = computed(() => {
+    const date = this.date();
+    return date ? receiptTime(date) : 'Próximo dia útil';
+  });
+  readonly sections = computed<ReceiptSection[]>(() => [
+    { heading: this.id() ? 'Dados do comprovante:' : 'Dados do agendamento:', rows: this.summary() },
+    { heading: 'Conta de saída:', rows: this.sender() },
+    { heading: 'Conta de destino:', rows: this.receiver() },
+    { rows: this.amount() },
+  ]);
+  private readonly user = signal<UserInfo | null>(null);
+  private readonly sender = computed<DetailRow[]>(() => {
+    const user = this.user();
+    if (!user) return [];
+    return [
+      { label: 'Nome do remetente:', value: (!this.fullName() && user.socialname) || user.fullname },
+      {
+        label: `${this.apiCtrl.envAppCnpj ? 'CNPJ' : 'CPF'} do remetente:`,
+        value: formatDocument(accountDocument(user)),
+      },
+    ];
+  });
+
+  constructor(
+    private readonly apiCtrl: ApiCtrl,
+    private readonly events: Events,
+    private readonly navCtrl: NavCtrl,
+    private readonly share: Share,
+    storage: Storage,
+  ) {
+    void storage.get('general:data:user_info').then((user) => this.user.set(user));
+  }
+
+  async action__generateVoucher() {
+    const transfer = { transferType: this.kind(), transferId: this.id() ?? '' };
+    await this.share.document({
+      url: () => this.apiCtrl.c('transfers:GenerateVoucher', transfer, QUIET),
+      then: 'root',
+    });
+  }
+
+  async action__restart() {
+    await this.navCtrl.popToRoot();
+    this.events.publish('dashboard:go', 'enviar-dinheiro');
+  }
+}
