@@ -2,7 +2,13 @@ import { expect, test as base } from './fixtures.ts';
 import { button } from './hands.ts';
 import { fillLogin, signIn } from './sign-in.ts';
 
-const test = base.extend<{ finger: { accept(accepted: boolean): Promise<unknown> } }>({
+interface Finger {
+  accept(accepted: boolean): Promise<unknown>;
+  /** How many the device keeps for this page. */
+  passkeys(): Promise<number>;
+}
+
+const test = base.extend<{ finger: Finger }>({
   // Fingerprints belong to a name, not to a number.
   baseURL: ({ sandbox }, use) => use(sandbox.url.replace('127.0.0.1', 'localhost')),
 
@@ -11,10 +17,17 @@ const test = base.extend<{ finger: { accept(accepted: boolean): Promise<unknown>
     const devTools = await page.context().newCDPSession(page);
     await devTools.send('WebAuthn.enable');
     const { authenticatorId } = await devTools.send('WebAuthn.addVirtualAuthenticator', {
-      options: { protocol: 'ctap2', transport: 'internal', hasUserVerification: true, isUserVerified: true },
+      options: {
+        protocol: 'ctap2',
+        transport: 'internal',
+        hasResidentKey: true,
+        hasUserVerification: true,
+        isUserVerified: true,
+      },
     });
     await use({
       accept: (isUserVerified) => devTools.send('WebAuthn.setUserVerified', { authenticatorId, isUserVerified }),
+      passkeys: async () => (await devTools.send('WebAuthn.getCredentials', { authenticatorId })).credentials.length,
     });
   },
 });
@@ -50,12 +63,59 @@ for (const [phone, userAgent] of [
 
       await page.reload();
       sandbox.state.sessions.clear();
+      await finger.accept(false);
+      for (let attempt = 0; attempt < 2; attempt++) {
+        await button(page, 'Acessar com Biometria').click();
+        if (phone === 'Android') await button(page, 'Cancelar').click();
+        else await page.waitForTimeout(500);
+      }
+      // Least of all does it fill in who signed in last.
+      await expect(page.getByRole('textbox', { name: 'CPF' })).toHaveValue('');
+      await finger.accept(true);
       await button(page, 'Acessar com Biometria').click();
       await expect(page.locator('page-dashboard-home')).toBeVisible();
+      expect(await finger.passkeys()).toBe(1);
       expect([...sandbox.state.sessions.values()].map(({ user }) => user.name)).toEqual([ana.user.name]);
     });
   });
 }
+
+test('a fingerprint that the phone has dropped makes way for its owner, a misread one changes nothing', async ({
+  page,
+  sandbox,
+  finger,
+}) => {
+  const [ana, carla] = [sandbox.who('Ana'), sandbox.who('Carla')];
+  await finger.accept(true);
+  await page.goto('/');
+  await fillLogin(page, ana);
+  await button(page, 'Entrar').click();
+  await button(page, 'Habilitar Biometria').click();
+  await expect(page.getByText('Sua Biometria foi habilitada com sucesso!')).toBeVisible();
+  await page.reload();
+  await fillLogin(page, carla);
+  await button(page, 'Entrar').click();
+  await expect(button(page, 'Habilitar Biometria')).toBeVisible();
+
+  await page.reload();
+  await page.evaluate(() => (navigator.credentials.get = () => Promise.reject(new Error('misread'))));
+  await button(page, 'Acessar com Biometria').click();
+  await expect(page.getByText('Não foi possível confirmar sua Biometria.')).toBeVisible();
+  const cpf = page.getByRole('textbox', { name: 'CPF' });
+  await expect(cpf).toHaveValue('');
+
+  await page.reload();
+  await page.evaluate((password) => {
+    const opening = indexedDB.open('secure');
+    opening.onsuccess = () =>
+      opening.result.transaction('items', 'readwrite').objectStore('items').delete(`value:touch:${password}`);
+  }, ana.user.cpf);
+  await button(page, 'Acessar com Biometria').click();
+  await expect(page.getByText('A Biometria deste aparelho foi alterada.')).toBeVisible();
+  await button(page, 'Entendi').click();
+  await expect(cpf).toHaveValue('111.111.001-87');
+  await expect(page.getByRole('button', { name: 'Acessar com Biometria' })).toBeHidden();
+});
 
 test('a password changed elsewhere ends the fingerprint, a failing server does not', async ({
   page,

@@ -96,11 +96,51 @@ test('a secret is there after a restart, and nowhere in plain text', async ({ pa
   expect(JSON.stringify(origins)).not.toContain('JBSWY3DPEHPK3PXP');
 });
 
+test('on Android a misread finger gets five attempts, and an added one ends them', async ({ page }) => {
+  // What the phone puts into its window: a reader that answers each question in turn.
+  await page.addInitScript(() => {
+    const answers: unknown[] = [];
+    const nativePromise = async () => {
+      const answer = answers.shift();
+      if (typeof answer === 'string') return { value: answer };
+      throw Object.assign(new Error(), answer);
+    };
+    const PluginHeaders = [{ name: 'NativeBiometric', methods: [{ name: 'getSecureData', rtype: 'promise' }] }];
+    Object.assign(window, { androidBridge: {}, answers, Capacitor: { PluginHeaders, nativePromise } });
+  });
+  await open(page, '/phone/');
+  const decrypt = (answers: unknown[]) =>
+    page.evaluate(async (given) => {
+      const { answers } = window as unknown as { answers: unknown[] };
+      answers.splice(0, Infinity, ...given);
+      const login = { token: 'touch:52998224725', dialogTitle: 'Confirme sua digital' };
+      const { password } = await phone.androidTouch
+        .decrypt(login)
+        .catch(({ message }: Error) => ({ password: message }));
+      return [password, answers.length];
+    }, answers);
+  const misread = { code: '4', message: 'Too many failed attempts' };
+
+  expect(await decrypt([misread, misread, misread, misread, '135790'])).toEqual(['135790', 0]);
+  expect(await decrypt(Array(6).fill(misread))).toEqual([misread.message, 1]);
+  expect(await decrypt([{ code: '4', message: 'Muitas tentativas.' }, misread])).toEqual(['Muitas tentativas.', 1]);
+  expect(await decrypt([misread, { code: '16' }])).toEqual(['FINGERPRINT_CANCELLED', 0]);
+  for (const final of [{ code: '0', message: 'Biometric enrollment changed' }, { code: '21' }]) {
+    expect(await decrypt([final])).toEqual(['FINGERPRINT_INVALIDATED', 0]);
+  }
+});
+
 test('a password comes back only with the fingerprint', async ({ page, sandbox }) => {
   const devTools = await page.context().newCDPSession(page);
   await devTools.send('WebAuthn.enable');
   const { authenticatorId } = await devTools.send('WebAuthn.addVirtualAuthenticator', {
-    options: { protocol: 'ctap2', transport: 'internal', hasUserVerification: true, isUserVerified: true },
+    options: {
+      protocol: 'ctap2',
+      transport: 'internal',
+      hasResidentKey: true,
+      hasUserVerification: true,
+      isUserVerified: true,
+    },
   });
   // Passkeys belong to a name, not to a number.
   await open(page, sandbox.url.replace('127.0.0.1', 'localhost'));

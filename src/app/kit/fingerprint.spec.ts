@@ -17,12 +17,10 @@ const memory = (values: Record<string, unknown>) => ({
 /** An iPhone with a memory of its own, whose owner may refuse. */
 function phone(secrets: Record<string, unknown> = {}, stored: Record<string, unknown> = {}) {
   const owner = { refuses: false };
-  const touch = {
-    isAvailable: async () => true,
-    verifyFingerprint: async () => {
-      if (owner.refuses) throw new Error('FINGERPRINT_CANCELLED');
-    },
-  } as unknown as IosTouch;
+  const ask = async () => {
+    if (owner.refuses) throw new Error('FINGERPRINT_CANCELLED');
+  };
+  const touch = { isAvailable: async () => true, enrolFingerprint: ask, verifyFingerprint: ask } as unknown as IosTouch;
   const fingerprint = new Fingerprint(
     { is: () => true } as unknown as Platform,
     { envAppCnpj: false } as EnvCtrl,
@@ -43,7 +41,14 @@ describe('Fingerprint', () => {
     owner.refuses = true;
     expect(await fingerprint.enrol(CARLA, '246801')).toBe(false);
     owner.refuses = false;
-    expect(await fingerprint.unlock()).toEqual({ documents: ANA, password: '135790' });
+    expect([await fingerprint.owner(), await fingerprint.unlock()]).toEqual([ANA, '135790']);
+  });
+
+  it('says when the password can never be read again', async () => {
+    const { fingerprint, secrets } = phone();
+    await fingerprint.enrol(ANA, '135790');
+    delete secrets['general:data:auth_id'];
+    await expect(fingerprint.unlock()).rejects.toThrow('FINGERPRINT_INVALIDATED');
   });
 
   it('takes over a password that an earlier version stored as it was, and encrypts it', async () => {
@@ -51,9 +56,9 @@ describe('Fingerprint', () => {
       { 'general:data:touch_id': { cpf: ANA.cpf, token: '135790' } },
       { 'general:status:touch_id_enabled': true },
     );
-    expect(await fingerprint.unlock()).toEqual({ documents: ANA, password: '135790' });
+    expect([await fingerprint.owner(), await fingerprint.unlock()]).toEqual([ANA, '135790']);
     expect(JSON.stringify(secrets)).not.toContain('135790');
-    expect(await fingerprint.unlock()).toEqual({ documents: ANA, password: '135790' });
+    expect(await fingerprint.unlock()).toBe('135790');
   });
 
   it('stays off when the app is installed anew, though the phone has kept the secrets', async () => {
@@ -61,6 +66,6 @@ describe('Fingerprint', () => {
     await deleted.enrol(ANA, '135790');
     const { fingerprint } = phone(secrets);
     await fingerprint.refresh(ANA, '135790');
-    expect(await fingerprint.isSetUp()).toBe(false);
+    expect(await fingerprint.owner()).toBeUndefined();
   });
 });

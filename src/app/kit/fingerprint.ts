@@ -44,8 +44,12 @@ export class Fingerprint {
     this.ios = platform.is('ios');
   }
 
-  async isSetUp(): Promise<boolean> {
-    return !!(await this.stored());
+  /** Who signs in with the fingerprint on this phone; nobody before it is set up. */
+  async owner(): Promise<Documents | undefined> {
+    const credential = await this.stored();
+    if (!credential) return undefined;
+    const [cnpj, cpf] = [credential.login.slice(0, -11), credential.login.slice(-11)];
+    return cnpj ? { cnpj, cpf } : { cpf };
   }
 
   /** Takes the place of an earlier one. False when the customer or the phone refuses: then nothing has changed. */
@@ -54,7 +58,7 @@ export class Fingerprint {
     const dialogTitle = 'Cadastre sua digital';
     try {
       if (this.ios) {
-        await this.iosTouch.verifyFingerprint(dialogTitle);
+        await this.iosTouch.enrolFingerprint(dialogTitle);
         await this.encrypt(login, password);
       } else {
         const earlier = await this.stored();
@@ -63,19 +67,18 @@ export class Fingerprint {
         if (earlier && earlier.token !== token) await this.secureStore.remove(earlier.token);
       }
       return true;
-    } catch {
+    } catch (error) {
       if (!(await this.iosTouch.isAvailable())) this.sayUnavailable();
+      else if ((error as Error).message !== 'FINGERPRINT_CANCELLED') this.sayFailed();
       return false;
     }
   }
 
-  /** Asks for the fingerprint. Fails with "FINGERPRINT_CANCELLED" when the customer closes the question. */
-  async unlock(): Promise<{ documents: Documents; password: string }> {
+  /** Asks for the fingerprint and gives the owner's password. Fails like `IosTouch`. */
+  async unlock(): Promise<string> {
     const credential = await this.stored();
     if (!credential) throw new Error('There is no stored password.');
-    const { login } = credential;
-    const [cnpj, cpf] = [login.slice(0, -11), login.slice(-11)];
-    return { documents: cnpj ? { cnpj, cpf } : { cpf }, password: await this.decrypt(credential) };
+    return this.decrypt(credential);
   }
 
   /** Keeps up with a password that was changed elsewhere; another customer's sign-in leaves the stored one alone. */
@@ -124,13 +127,20 @@ export class Fingerprint {
       await this.encrypt(login, token);
       return token;
     }
-    const material = await this.secureStore.get<KeyMaterial>(KEY_MATERIAL);
-    if (!material) throw new Error('The key of the stored password is lost.');
-    return this.aes256.decrypt(material.key, material.iv, token);
+    const { key = '', iv = '' } = (await this.secureStore.get<Partial<KeyMaterial>>(KEY_MATERIAL)) ?? {};
+    return this.aes256.decrypt(key, iv, token).catch(() => {
+      // Its key is lost.
+      throw new Error('FINGERPRINT_INVALIDATED');
+    });
   }
 
   private async store(credential: Credential) {
     await Promise.all([this.secureStore.set(CREDENTIAL, credential), this.storage.set(ENABLED, true)]);
+  }
+
+  /** The finger may fit the next time. */
+  sayFailed() {
+    void this.utilToasts.say('error', 'Não foi possível confirmar sua Biometria. Tente novamente.');
   }
 
   private sayUnavailable() {

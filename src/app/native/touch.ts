@@ -9,7 +9,15 @@ export interface FingerprintLogin {
   dialogTitle: string;
 }
 
-/** Asks for the fingerprint (or the face) of the phone's owner. */
+/** As many misread fingers as Android allows. */
+const ATTEMPTS = 5;
+const PASSKEY = 'touch:passkey';
+const INVALIDATED = 'FINGERPRINT_INVALIDATED';
+
+/**
+ * Asks for the fingerprint (or the face) of the phone's owner. Each question fails with "FINGERPRINT_CANCELLED" when the
+ * customer closes it, and with "FINGERPRINT_INVALIDATED" when it can never succeed again; any other failure may pass.
+ */
 @Injectable({ providedIn: 'root' })
 export class IosTouch {
   constructor(private readonly secureStore: SecureStore) {}
@@ -17,54 +25,76 @@ export class IosTouch {
   async isAvailable(): Promise<boolean> {
     try {
       return Capacitor.isNativePlatform()
-        ? (await keyStore.isAvailable()).isAvailable
+        ? (await keyStore.isAvailable()).strongBiometryIsAvailable
         : await PublicKeyCredential.isUserVerifyingPlatformAuthenticatorAvailable();
     } catch {
       return false;
     }
   }
 
-  /** Fails with "FINGERPRINT_CANCELLED" when the customer closes the question, and whenever it is not the owner. */
+  /** The first question, before anything is kept behind the fingerprint. */
+  async enrolFingerprint(question: string): Promise<void> {
+    await this.ask(question, () => this.createPasskey());
+  }
+
   async verifyFingerprint(question: string): Promise<void> {
+    await this.ask(question, () => this.usePasskey());
+  }
+
+  private async ask(question: string, askBrowser: () => Promise<unknown>) {
     try {
-      if (Capacitor.isNativePlatform()) {
-        await keyStore.verifyIdentity({ reason: question, title: question, negativeButtonText: 'Cancelar' });
-      } else await this.verifyInBrowser();
+      if (!Capacitor.isNativePlatform()) await askBrowser();
+      else {
+        await keyStore.verifyIdentity({
+          reason: question,
+          title: question,
+          negativeButtonText: 'Cancelar',
+          maxAttempts: ATTEMPTS,
+          // Android's name for all that it takes for safe enough to keep a key behind it.
+          allowedBiometryTypes: [3],
+        });
+      }
     } catch (error) {
-      throw cancelled(error);
+      throw named(error);
     }
   }
 
-  /** The device's own check, by way of a passkey that serves for nothing else. */
-  private async verifyInBrowser() {
-    const KEY = 'touch:passkey';
-    const challenge = crypto.getRandomValues(new Uint8Array(32));
-    const known = await this.secureStore.get<number[]>(KEY);
-    if (known) {
-      const allowCredentials = [{ type: 'public-key' as const, id: new Uint8Array(known) }];
-      try {
-        await navigator.credentials.get({ publicKey: { challenge, allowCredentials, userVerification: 'required' } });
-      } catch (error) {
-        // It may have been deleted in the device's settings: the next question makes a new one.
-        await this.secureStore.remove(KEY);
-        throw error;
-      }
-      return;
-    }
+  /**
+   * A browser asks by way of a passkey that serves for nothing else. The page cannot delete one, but a new one takes the
+   * place of an older one of the same user, if the device keeps a list of them ("resident"): there is never a second.
+   */
+  private async createPasskey() {
     const made = (await navigator.credentials.create({
       publicKey: {
-        challenge,
+        challenge: crypto.getRandomValues(new Uint8Array(32)),
         rp: { name: document.title },
         user: { id: new Uint8Array([1]), name: document.title, displayName: document.title },
         pubKeyCredParams: [-7, -257].map((alg) => ({ type: 'public-key', alg })),
-        authenticatorSelection: { authenticatorAttachment: 'platform', userVerification: 'required' },
+        authenticatorSelection: {
+          authenticatorAttachment: 'platform',
+          residentKey: 'required',
+          userVerification: 'required',
+        },
       },
     })) as PublicKeyCredential;
-    await this.secureStore.set(KEY, [...new Uint8Array(made.rawId)]);
+    await this.secureStore.set(PASSKEY, [...new Uint8Array(made.rawId)]);
+  }
+
+  /** Never makes one: a browser does not tell a refused finger from a passkey that the customer has deleted. */
+  private async usePasskey() {
+    const id = await this.secureStore.get<number[]>(PASSKEY);
+    if (!id) throw new Error(INVALIDATED);
+    await navigator.credentials.get({
+      publicKey: {
+        challenge: crypto.getRandomValues(new Uint8Array(32)),
+        allowCredentials: [{ type: 'public-key', id: new Uint8Array(id), transports: ['internal'] }],
+        userVerification: 'required',
+      },
+    });
   }
 }
 
-/** Keeps a password behind the fingerprint; the token only names it. */
+/** Keeps a password behind the fingerprint; the token only names it. Fails like `IosTouch`. */
 @Injectable({ providedIn: 'root' })
 export class AndroidTouch {
   constructor(
@@ -72,10 +102,9 @@ export class AndroidTouch {
     private readonly secureStore: SecureStore,
   ) {}
 
-  /** Fails like `verifyFingerprint`. */
   async encrypt({ username, password, dialogTitle }: FingerprintLogin): Promise<{ token: string }> {
     const token = `touch:${username}`;
-    await this.iosTouch.verifyFingerprint(dialogTitle);
+    await this.iosTouch.enrolFingerprint(dialogTitle);
     if (Capacitor.isNativePlatform()) {
       const { AccessControl } = await import('@capgo/capacitor-native-biometric');
       await keyStore.setData({ key: token, value: password, accessControl: AccessControl.BIOMETRY_CURRENT_SET });
@@ -84,28 +113,32 @@ export class AndroidTouch {
   }
 
   async decrypt({ token, dialogTitle }: { token: string; dialogTitle: string }): Promise<{ password: string }> {
-    if (Capacitor.isNativePlatform()) {
-      try {
-        const { value } = await keyStore.getSecureData({
-          key: token,
-          reason: dialogTitle,
-          title: dialogTitle,
-          negativeButtonText: 'Cancelar',
-        });
-        return { password: value };
-      } catch (error) {
-        throw cancelled(error);
-      }
-    }
+    if (Capacitor.isNativePlatform()) return { password: await this.readPhone(token, dialogTitle) };
     await this.iosTouch.verifyFingerprint(dialogTitle);
     const password = await this.secureStore.get<string>(token);
-    if (password === null) throw new Error('A senha guardada não foi encontrada.');
+    if (password === null) throw new Error(INVALIDATED);
     return { password };
+  }
+
+  private async readPhone(key: string, question: string, attempt = 1): Promise<string> {
+    try {
+      const options = { key, reason: question, title: question, negativeButtonText: 'Cancelar' };
+      return (await keyStore.getSecureData(options)).value;
+    } catch (error) {
+      // This question ends at the first misread finger.
+      const isMisread = (error as Error).message === 'Too many failed attempts';
+      if (isMisread && attempt < ATTEMPTS) return this.readPhone(key, question, attempt + 1);
+      throw named(error);
+    }
   }
 }
 
-/** The phone's code 16, or a browser's closed question. */
-const cancelled = (error: unknown) => {
-  const { code, name } = error as { code?: string; name?: string };
-  return code === '16' || name === 'NotAllowedError' ? new Error('FINGERPRINT_CANCELLED') : error;
-};
+/** Code 21, nothing is kept there, follows when the phone has cleaned up. The second: its screen lock was taken off. */
+const FINAL = ['Biometric enrollment changed', 'Biometric crypto object unavailable'];
+
+/** By the phone's codes; a browser has one error for every question that came to nothing. */
+function named(error: unknown) {
+  const { code, message, name } = error as Error & { code?: string };
+  if (code === '16' || name === 'NotAllowedError') return new Error('FINGERPRINT_CANCELLED');
+  return code === '21' || FINAL.includes(message) ? new Error(INVALIDATED) : error;
+}

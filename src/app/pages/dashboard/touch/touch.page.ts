@@ -30,7 +30,7 @@ export class TouchPage {
   }
 
   async action__checkStatus() {
-    this.isSetUp.set(await this.fingerprint.isSetUp());
+    this.isSetUp.set(!!(await this.fingerprint.owner()));
   }
 
   async action__eraseTouchData() {

@@ -4,6 +4,7 @@ import { EnvCtrl } from '@core/env-ctrl';
 import { UtilAlerts } from '@core/util-alerts';
 import { Busy } from '@kit/busy';
 import { Fingerprint } from '@kit/fingerprint';
+import { type Documents, SavedLogin } from '@kit/saved-login';
 import { SignIn } from './sign-in';
 
 /** Signs in whoever has set up the fingerprint on this phone. */
@@ -28,6 +29,7 @@ export class FingerprintSignIn {
     private readonly envCtrl: EnvCtrl,
     private readonly fingerprint: Fingerprint,
     private readonly platform: Platform,
+    private readonly savedLogin: SavedLogin,
     private readonly signIn: SignIn,
     private readonly utilAlerts: UtilAlerts,
   ) {
@@ -35,29 +37,45 @@ export class FingerprintSignIn {
   }
 
   private async setup__touchID() {
-    this.touchID_login.set(await this.fingerprint.isSetUp());
+    this.touchID_login.set(!!(await this.fingerprint.owner()));
     if (!this.touchID_login()) this.unavailable.emit();
   }
 
   async setup__touchID_Login() {
     this.signIn.prepare();
     await this.busy.run(this, async () => {
-      const login = await this.unlock();
-      if (!login) return;
-      const errorType = await this.signIn.run(login.documents, login.password, this.location());
+      const owner = await this.fingerprint.owner();
+      const password = await this.unlock(owner);
+      if (!owner || !password) return;
+      const errorType = await this.signIn.run(owner, password, this.location());
       // These two say that the password was changed elsewhere; a failing network is no reason to forget it.
       if (errorType === 'wrong_password' || errorType === 'invalid_credentials') await this.dropOutdated();
     });
   }
 
-  private async unlock() {
+  /** Only what is final changes anything: a finger that was misread fits the next time. */
+  private async unlock(owner?: Documents) {
     try {
       return await this.fingerprint.unlock();
     } catch (error) {
-      if ((error as Error).message !== 'FINGERPRINT_CANCELLED') this.unavailable.emit();
+      const { message } = error as Error;
+      if (message === 'FINGERPRINT_INVALIDATED') await this.dropInvalidated(owner);
+      else if (message !== 'FINGERPRINT_CANCELLED') this.fingerprint.sayFailed();
       else if (!this.platform.is('ios')) this.offerErasing();
       return undefined;
     }
+  }
+
+  private async dropInvalidated(owner?: Documents) {
+    // The password that is typed now is the owner's, whoever signed in last.
+    if (owner) await this.savedLogin.set(owner);
+    await this.action__eraseTouchData();
+    this.utilAlerts.create({
+      message:
+        'A Biometria deste aparelho foi alterada. Por segurança, entre com sua senha e habilite o acesso novamente em:' +
+        '<br/> <b>Serviços > Habilitação de Biometria</b>.',
+      okButton: { label: 'Entendi', action: () => undefined },
+    });
   }
 
   private offerErasing() {
