@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { User } from '../sandbox/state.ts';
 import { expect, test } from './fixtures.ts';
 import { button } from './hands.ts';
-import { signIn } from './sign-in.ts';
+import { holdSoftToken, signIn } from './sign-in.ts';
 
 test.use({ permissions: ['geolocation'], geolocation: { latitude: -23.56, longitude: -46.65 } });
 
@@ -55,6 +55,18 @@ test('takes the token over from another phone', async ({ page, sandbox }) => {
   expect(carla.user.softToken!.secret).not.toBe(other);
 });
 
+test('does not take a failed check for a token on another phone', async ({ page, sandbox }) => {
+  const ana = sandbox.who('Ana');
+  await holdSoftToken(page, ana);
+  await signIn(page, ana);
+  await button(page, 'Serviços').click();
+  sandbox.failNext('GET 2fa/verifyValidity/:code', { answer: 'cut' });
+  await button(page, 'Habilitação de Token').click();
+  await expect(page.getByText('Não foi possível verificar o token deste dispositivo.')).toBeVisible();
+  await button(page, 'Tentar novamente').click();
+  await expect(page.getByText('Este dispositivo já está com o token habilitado!')).toBeVisible();
+});
+
 test('tells who is still being approved, and does not call the answers wrong', async ({ page, sandbox }) => {
   const pending = page.getByText('Sua conta ainda está em processo de aprovação');
   const ana = sandbox.who('Ana');
@@ -81,7 +93,9 @@ test.describe('a company', () => {
     await signIn(page, renata);
     await page.waitForLoadState('networkidle'); // by then the app knows that she is not the holder
     await button(page, 'Serviços').click();
+    sandbox.failNext('GET userdata/verify-pj-customer-data/:cpf', { answer: 'cut' });
     await button(page, 'Habilitação de Token').click();
+    await button(page, 'Tentar novamente').click();
     await expect(page.getByText('Você não possui dados para ativar seu token!')).toBeVisible();
     await button(page, 'Preencher depois').click();
 

@@ -3,6 +3,7 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { ApiCtrl } from '@core/api-ctrl';
 import type { SubUserSecurityRecord } from '@core/endpoints/userdata';
 import { EnvCtrl } from '@core/env-ctrl';
+import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { Gates } from '@kit/gates';
 import { NavCtrl } from '@kit/nav-ctrl';
@@ -68,6 +69,11 @@ export class DashboardServicosToken00InicioPage implements OnInit {
       main: { label: 'Habilitar neste dispositivo', action: () => this.enableToken() },
       second: { label: 'Voltar', action: this.back },
     },
+    failed: {
+      heading: 'Não foi possível verificar o token deste dispositivo.',
+      main: { label: 'Tentar novamente', action: () => this.busy.run(this, () => this.setup()) },
+      second: { label: 'Voltar', action: this.back },
+    },
   } satisfies Record<string, Tab>;
 
   /** Undefined until the server has answered. */
@@ -78,29 +84,38 @@ export class DashboardServicosToken00InicioPage implements OnInit {
   constructor(
     private readonly navCtrl: NavCtrl,
     private readonly apiCtrl: ApiCtrl,
+    private readonly busy: Busy,
     private readonly envCtrl: EnvCtrl,
     private readonly storage: Storage,
     private readonly gates: Gates,
   ) {}
 
   async ngOnInit() {
-    if (this.envCtrl.isSubUser) await this.setup__subUser();
-    await this.action__checkStatus();
+    await this.setup();
   }
 
-  private async setup__subUser() {
+  private async setup() {
+    if (!this.envCtrl.isSubUser || (await this.setup__subUser())) await this.action__checkStatus();
+    else this.action__openTab('failed');
+  }
+
+  /** False when the server has not answered, which says nothing of what it holds. */
+  private async setup__subUser(): Promise<boolean> {
     const subUser = await this.storage.get('general:data:subuser_login');
     const result = subUser && (await this.apiCtrl.c('userdata:VerifyPJCustomerData', subUser.cpf));
     if (result?.status === 'success') this.customerHas2fa = result.data.at(0);
+    return result?.status !== 'error';
   }
 
   async action__checkStatus() {
-    const [user, { token, isValid }] = await Promise.all([
+    const [user, { token, isValid, now }] = await Promise.all([
       this.storage.get('general:data:user_info'),
       this.apiCtrl.stoken__verifyTokenValidity(),
     ]);
     const isRegistered = user?.hasTwoFactorSecret;
     if (isRegistered && token && isValid) this.action__openTab('active');
+    // This phone has a token, and nobody has said whether it still counts.
+    else if (token && !isValid && now === false) this.action__openTab('failed');
     else if (this.envCtrl.isSubUser) this.action__openTab(this.customerHas2fa ? 'not-active-subuser' : 'active-2fa');
     else this.action__openTab(isRegistered ? 'active-elsewhere' : 'not-active');
   }
