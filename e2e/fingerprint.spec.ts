@@ -66,13 +66,18 @@ for (const [phone, userAgent] of [
       await finger.accept(false);
       for (let attempt = 0; attempt < 2; attempt++) {
         await button(page, 'Acessar com Biometria').click();
-        if (phone === 'Android') await button(page, 'Cancelar').click();
+        if (phone === 'Android') await expect(button(page, 'Apagar')).toBeVisible();
         else await page.waitForTimeout(500);
+        if (phone === 'Android') await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
       }
       // Least of all does it fill in who signed in last.
       await expect(page.getByRole('textbox', { name: 'CPF' })).toHaveValue('');
       await finger.accept(true);
+      // Whoever types on meanwhile does not sign in as well.
+      sandbox.failNext('POST userdata/login', { delay: 3000 });
       await button(page, 'Acessar com Biometria').click();
+      await fillLogin(page, carla);
+      await page.keyboard.press('Enter');
       await expect(page.locator('page-dashboard-home')).toBeVisible();
       expect(await finger.passkeys()).toBe(1);
       expect([...sandbox.state.sessions.values()].map(({ user }) => user.name)).toEqual([ana.user.name]);

@@ -138,11 +138,14 @@ export class Login01LoginPage implements AfterViewInit {
   }
 
   /** Follows the typing: what comes next appears as soon as a document is complete. */
-  setup__login(text: string) {
+  setup__login(text: string, enter?: Event) {
     this.login.set(text);
     if (text.length < (this.business ? CNPJ : CPF).length) return;
     this.fingerprintArea.set(false);
-    if (this.business) this.openTab('typed-cnpj');
+    if (!this.business) return;
+    this.openTab('typed-cnpj');
+    // It leads on to the user's CPF; the form would be sent.
+    enter?.preventDefault();
   }
 
   action__editCNPJ() {

@@ -81,8 +81,10 @@ export class FingerprintSignIn {
   private offerErasing() {
     this.utilAlerts.create({
       message: 'Deseja apagar os dados de Biometria?',
-      okButton: { label: 'Apagar', action: () => this.action__eraseTouchData() },
-      cancelButton: { label: 'Cancelar' },
+      // On this page the phone's back button presses the first.
+      okButton: { label: 'Cancelar', action: () => undefined },
+      cancelButton: { label: 'Apagar', action: () => this.action__eraseTouchData() },
+      escape: 'ok',
     });
   }
 

@@ -86,7 +86,9 @@ export class SessionStart {
     this.utilAlerts.create({
       message:
         'Parabéns! Você adquiriu a maioridade e pode se tornar o titular da sua conta.</p><p>Deseja realizar sua emancipação?',
-      okButton: {
+      // On this page the phone's back button presses the first.
+      okButton: { label: 'Depois', action: () => goOn(false) },
+      cancelButton: {
         label: 'Sim',
         action: async () => {
           const result = await this.apiCtrl.c('userdata:DependentEmancipationRequest');
@@ -97,7 +99,7 @@ export class SessionStart {
           });
         },
       },
-      cancelButton: { label: 'Depois', action: () => goOn(false) },
+      escape: 'ok',
     });
   }
 

@@ -4,6 +4,7 @@ import { QUIET } from '@core/api-types';
 import type { LoginCredentials } from '@core/endpoints/userdata/sign-in';
 import { EnvCtrl } from '@core/env-ctrl';
 import { UtilToasts } from '@core/util-toasts';
+import { Busy } from '@kit/busy';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { type Documents, SavedLogin } from '@kit/saved-login';
 import { screens } from '@screens';
@@ -16,6 +17,7 @@ export class SignIn {
 
   constructor(
     private readonly apiCtrl: ApiCtrl,
+    private readonly busy: Busy,
     private readonly envCtrl: EnvCtrl,
     private readonly navCtrl: NavCtrl,
     private readonly savedLogin: SavedLogin,
@@ -29,8 +31,15 @@ export class SignIn {
     void Promise.allSettled([this.apiCtrl.eps.userdata(), screens.DashboardHomePage()]);
   }
 
-  /** Opens the customer's first page; gives the type of the error when the server refuses. */
-  async run(documents: Documents, password: string, location?: string): Promise<string | undefined> {
+  /**
+   * Opens the customer's first page; gives the type of the error when the server refuses. One at a time, with the
+   * fingerprint or a typed password: two would mix one customer's session with the other's record.
+   */
+  run(documents: Documents, password: string, location?: string): Promise<string | undefined> {
+    return this.busy.run(this, () => this.send(documents, password, location));
+  }
+
+  private async send(documents: Documents, password: string, location?: string): Promise<string | undefined> {
     const credentials: LoginCredentials = {
       ...documents,
       password,
