@@ -90,8 +90,8 @@ test.describe('a company', () => {
   test('lets its users enrol with their own data, once they have given them', async ({ page, sandbox }) => {
     const renata = sandbox.who('Renata');
     Object.assign(renata.user, { secretquestion: null, securityAnswer: null });
+    sandbox.failNext('GET userdata/invited-customers', { answer: 'cut' });
     await signIn(page, renata);
-    await page.waitForLoadState('networkidle'); // by then the app knows that she is not the holder
     await button(page, 'Serviços').click();
     sandbox.failNext('GET userdata/verify-pj-customer-data/:cpf', { answer: 'cut' });
     await button(page, 'Habilitação de Token').click();

@@ -23,12 +23,14 @@ export class SubUser {
   /** `cpf` is the one typed at sign-in, the account's own record has the holder's. Answers for a past session are dropped. */
   async load(cpf: string, account: Promise<UserInfo | undefined>): Promise<void> {
     const { session } = this;
-    const [invited, holder] = await Promise.all([this.apiCtrl.c('userdata:GetUsers', undefined, BACKGROUND), account]);
-    if (invited.status === 'error' || !holder || session !== this.session) return;
+    const asked = this.apiCtrl.c('userdata:GetUsers', undefined, BACKGROUND);
+    const holder = await account;
+    if (!holder || session !== this.session) return;
+    // Known before the first page opens, also when the list of users is late or never comes.
     this.envCtrl.isSubUser = holder.cpf !== cpf;
-    const entry = this.envCtrl.isSubUser
-      ? invited.data.find((invitedUser) => invitedUser.cpf === cpf && !invitedUser.deleted)
-      : undefined;
+    const invited = await asked;
+    if (!this.envCtrl.isSubUser || invited.status === 'error' || session !== this.session) return;
+    const entry = invited.data.find((invitedUser) => invitedUser.cpf === cpf && !invitedUser.deleted);
     this.envCtrl.permissions = (entry?.permissions ?? []).filter(({ value }) => value).map(({ name }) => name);
     if (entry) await this.storage.set('general:data:subuser_login', entry);
   }

@@ -101,8 +101,8 @@ export class DashboardServicosToken00InicioPage implements OnInit {
 
   /** False when the server has not answered, which says nothing of what it holds. */
   private async setup__subUser(): Promise<boolean> {
-    const subUser = await this.storage.get('general:data:subuser_login');
-    const result = subUser && (await this.apiCtrl.c('userdata:VerifyPJCustomerData', subUser.cpf));
+    const user = await this.storage.get('general:data:user_info');
+    const result = user && (await this.apiCtrl.c('userdata:VerifyPJCustomerData', user.cpf));
     if (result?.status === 'success') this.customerHas2fa = result.data.at(0);
     return result?.status !== 'error';
   }
