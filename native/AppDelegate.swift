@@ -1,10 +1,17 @@
 import Capacitor
+import Security
 import UIKit
 
 class AppDelegate: NSObject, UIApplicationDelegate {
     func application(_ application: UIApplication, didFinishLaunchingWithOptions launchOptions: [UIApplication.LaunchOptionsKey: Any]?) -> Bool {
         // The server's answers would be kept on disk, balances and statements too.
         URLCache.shared = URLCache(memoryCapacity: 0, diskCapacity: 0, directory: nil)
+        // The plugin of the key store lets secrets go into backups, and so to another phone: they stay on this one.
+        NotificationCenter.default.addObserver(forName: UIApplication.willResignActiveNotification, object: nil, queue: nil) { _ in
+            let secrets = [kSecClass: kSecClassGenericPassword, kSecAttrService: "CapgoNativeBiometricData"] as [CFString: Any]
+            let onThisPhone = [kSecAttrAccessible: kSecAttrAccessibleWhenUnlockedThisDeviceOnly] as [CFString: Any]
+            SecItemUpdate(secrets as CFDictionary, onThisPhone as CFDictionary)
+        }
         return true
     }
 
