@@ -13,6 +13,7 @@ declare const phone: {
   camera: { getPicture(source?: 'library'): Promise<Blob> };
   crop: { crop(photo: Blob): Promise<string | null> };
   fit(photo: Blob): Promise<string>;
+  http: { request(call: object): Promise<{ status: number; data: unknown }> };
   secureStore: { get(name: string): Promise<unknown>; set(name: string, value: unknown): Promise<void> };
 };
 
@@ -158,4 +159,26 @@ test('a password comes back only with the fingerprint', async ({ page, sandbox }
   expect(await decrypt()).toEqual({ password: '135790' });
   await devTools.send('WebAuthn.setUserVerified', { authenticatorId, isUserVerified: false });
   expect(await decrypt()).toBe('FINGERPRINT_CANCELLED');
+});
+
+test('an iPhone sends the text that was built, and makes no answer of what it cannot read', async ({ page }) => {
+  await page.addInitScript(() => {
+    const said = "The data couldn't be read because it isn't in the correct format.";
+    const request = (_plugin: string, _method: string, { data }: { data: unknown }) =>
+      Promise.resolve({ status: 200, headers: { 'content-type': 'application/json' }, data: data ? [data] : said });
+    Object.assign(window, {
+      webkit: { messageHandlers: { bridge: {} } },
+      Capacitor: {
+        PluginHeaders: [{ name: 'CapacitorHttp', methods: [{ name: 'request', rtype: 'promise' }] }],
+        nativePromise: request,
+      },
+    });
+  });
+  await page.route('**/empty', (route) => route.fulfill({ contentType: 'text/html', body: '' }));
+  await open(page, '/empty');
+  const answers = await page.evaluate(async () => {
+    const call = { url: '/', method: 'POST', timeout: 1000 };
+    return [await phone.http.request({ ...call, body: '{"amount":0.1}' }), await phone.http.request(call)];
+  });
+  expect(answers).toEqual([{ status: 200, data: ['{"amount":0.1}'] }, { status: 200 }]);
 });

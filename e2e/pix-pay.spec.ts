@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { enrolSoftToken } from '../sandbox/access.ts';
 import { moveMoney } from '../sandbox/ledger.ts';
 import { expect, test as base } from './fixtures.ts';
 import { button } from './hands.ts';
@@ -57,11 +58,11 @@ const ways = [
     way: 'by key',
     opener: 'Meu Ambiente PIX',
     confirm: 'Confirmar',
-    open: async (page: Page) => {
+    open: async (page: Page, _bank: Bank, key = 'Lucia@example.com') => {
       await button(page, 'Enviar PIX').click();
       await page.getByText('Selecione uma opção').click();
       await page.getByRole('radio', { name: 'E-mail' }).click();
-      await page.getByLabel('Chave:').fill('Lucia@example.com');
+      await page.getByLabel('Chave:').fill(key);
       await page.getByLabel('Valor:').fill('2500');
       await button(page, 'Prosseguir').click();
     },
@@ -179,7 +180,9 @@ for (const { way, opener, confirm, open } of ways) {
       const answer = { status: 400, message: 'Confirmaremos seu Pix em Instantes' };
       sandbox.failNext(TRANSFER, { answer, done: true });
       await button(page, confirm).click();
-      await expect(failure(page)).toContainText('aguarde e verifique seu Extrato PIX');
+      await expect(page.getByRole('alertdialog')).toContainText('aguarde e verifique seu Extrato PIX');
+      expect(await failure(page).count()).toBe(0);
+      await button(page, 'Fechar').click();
       const question = page.getByText('Você já enviou esta operação');
       await button(page, confirm).click();
       await expect(question).toBeVisible();
@@ -191,6 +194,45 @@ for (const { way, opener, confirm, open } of ways) {
     });
   });
 }
+
+test('a payment whose answer was lost is no failure, whatever the phone says of its connection or the server of a second try', async ({
+  page,
+  sandbox,
+  bank,
+}) => {
+  await ways[0].open(page, bank);
+  await page.getByLabel('Senha com 6 dígitos').fill(PASSWORD);
+  await page.evaluate(() => Object.defineProperty(navigator, 'onLine', { value: false }));
+  sandbox.failNext(TRANSFER, { done: true, answer: 'cut' });
+  await button(page, 'Confirmar').click();
+  const alert = page.getByRole('alertdialog');
+  await expect(alert).toContainText('Ainda não recebemos a confirmação desta operação');
+  await button(page, 'Fechar').click();
+
+  // Another key of the same receiver.
+  const lucia = sandbox.state.pixKeys.find(({ key }) => key === 'lucia@example.com')!;
+  sandbox.state.pixKeys.push({ ...lucia, key: 'outra@example.com' });
+  await button(page, 'Pix').click();
+  await ways[0].open(page, bank, 'outra@example.com');
+  await page.getByLabel('Senha com 6 dígitos').fill(PASSWORD);
+  await button(page, 'Confirmar').click();
+  await expect(alert).toContainText('Você já enviou esta operação em');
+  sandbox.failNext(TRANSFER, { answer: { status: 412 } });
+  await button(page, 'Enviar novamente').click();
+  await expect(alert).toContainText('Esta nova tentativa não foi concluída. Você não possui saldo suficiente.');
+  await expect(alert).toContainText('Ainda não sabemos se a anterior foi concluída.');
+  await expect(page.locator('.toast')).toHaveCount(0);
+  expect(bank.paid()).toBe(1);
+});
+
+test('a soft token that has moved to another phone is said to be missing here', async ({ page, sandbox, bank }) => {
+  await ways[0].open(page, bank);
+  await page.getByLabel('Senha com 6 dígitos').fill(PASSWORD);
+  enrolSoftToken(sandbox.who('Ana').user, 'another phone');
+  await button(page, 'Confirmar').click();
+  await expect(page.locator('.toast')).toContainText('você precisa habilitar o seu Token neste celular');
+  expect(bank.paid()).toBe(0);
+});
 
 test('a payment is not sent again unasked after the phone has closed the app', async ({ page, sandbox, bank }) => {
   const pay = async () => {

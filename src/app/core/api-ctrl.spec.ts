@@ -26,6 +26,7 @@ describe('ApiCtrl', () => {
     ['a reply without what was asked for', { status: 200, data: '{"data":{"secret":null},"statusCode":401}' }],
     ['an empty reply that should hold something', { status: 200, data: '' }],
     ['a reply that is cut off', { status: 200, data: '{"sharedsecret":"A' }],
+    ['a reply that the phone could not read', { status: 200, data: undefined }],
     ['no answer', new Error('timeout')],
     ['a fault of the server', { status: 502, data: '<html>' }],
   ])('does not know the outcome after %s', async (_, reply) => {
@@ -37,6 +38,26 @@ describe('ApiCtrl', () => {
       uncertain: true,
     });
     expect(toasts).toHaveLength(1);
+  });
+
+  it("does not take the phone's word that it is offline: the request may have gone out", async () => {
+    vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+    expect(await check(new Error('lost')).register()).toMatchObject({ uncertain: true });
+    vi.restoreAllMocks();
+  });
+
+  it.each([
+    ['is on another phone', { isValid: false, now: 1 }, 'Para realizar esta operação, você precisa habilitar'],
+    ['could not be checked', new Error('offline'), 'Não foi possível verificar o seu Token.'],
+  ])('says so when nothing was sent because the soft token %s', async (_, verdict, text) => {
+    const { apiCtrl, sent, toasts } = recorder();
+    vi.spyOn(apiCtrl, 'stoken__verifyTokenValidity').mockResolvedValue(
+      verdict instanceof Error ? { isValid: false, now: false, token: '1' } : { ...verdict, token: '1' },
+    );
+    const result = await apiCtrl.c('pix:GetDictKeys');
+    expect(result).toMatchObject({ errorMessage: expect.stringContaining(text) as string });
+    expect(result).not.toHaveProperty('uncertain');
+    expect([sent, toasts.length]).toEqual([[], 1]);
   });
 
   it('lets each call decide about its own toast', async () => {
@@ -60,7 +81,7 @@ describe('ApiCtrl', () => {
   ] as const)('sends nothing without a session, and says so once: %s', async (key) => {
     const { apiCtrl, storage, sent, checks, toasts } = recorder();
     await storage.remove('general:data:session_token');
-    expect(await apiCtrl.c(key)).toEqual({ status: 'error', errorType: 'serverError' });
+    expect(await apiCtrl.c(key)).toMatchObject({ status: 'error', errorType: 'serverError' });
     expect([...sent, ...checks]).toEqual([]);
     expect(toasts).toEqual([{ type: 'serverError' }]);
   });

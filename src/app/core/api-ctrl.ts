@@ -9,6 +9,7 @@ import {
   type ApiFailure,
   type AuthSecretEntry,
   type CallOptions,
+  type ErrorEntry,
   type ErrorList,
   type PartnerTaxes,
   type RequestError,
@@ -120,23 +121,24 @@ export class ApiCtrl implements EndpointClient {
     }
   }
 
-  private async unsent(displayToasts: boolean): Promise<ApiFailure> {
+  /** What becomes of a call that cannot be sent. */
+  private async unsent(displayToasts: boolean, why?: ErrorEntry): Promise<ApiFailure> {
     if (this.stay) await this.life.turnOf(this.stay);
     const failure: ApiFailure = { status: 'error' };
     const note = (error: RequestError) => Object.assign(failure, error);
-    this.handle__error({ status: 0, text: '', unsent: true }, undefined, note, displayToasts);
+    this.handle__error({ status: 0, text: '', unsent: true }, why && { 0: why }, note, displayToasts);
     return failure;
   }
 
   /** Sends a request of an endpoint; rejects with a `RequestError`. */
   async r(path: string, options: RequestOptions = {}): Promise<unknown> {
-    const { method = 'GET', requestData = {}, requestParams, answer, errorList, displayToasts = true } = options;
+    const { method = 'GET', requestData = {}, requestParams, answer, errorList, displayToasts, details } = options;
     const requestHeaders = options.requestHeaders ?? { 'Content-Type': 'application/json' };
     const hasBody = method !== 'GET' && method !== 'DELETE';
     const query = queryText({ ...requestParams, ...(hasBody ? {} : requestData) });
 
     // An empty path stands for a value that was missing or would have led elsewhere.
-    let failure: FailedReply = { status: path ? 0 : 400, text: '', unsent: !navigator.onLine };
+    let failure: FailedReply = { status: path ? 0 : 400, text: '' };
     if (path) {
       const request = {
         url: `${this.baseURL}/${path}${query && '?'}${query}`,
@@ -154,7 +156,7 @@ export class ApiCtrl implements EndpointClient {
         if (reply !== undefined && (answer === undefined || holds(reply, answer))) return reply;
         // What a broken answer says of itself means nothing.
         const refusal = status < 300 ? {} : (data ?? '');
-        failure = { status, text: typeof refusal === 'string' ? refusal : JSON.stringify(refusal) };
+        failure = { status, text: typeof refusal === 'string' ? refusal : JSON.stringify(refusal), details };
       }
     }
     return new Promise((_, reject) => this.handle__error(failure, errorList, reject, displayToasts));
@@ -227,9 +229,15 @@ export class ApiCtrl implements EndpointClient {
     return this.softToken.check((authToken) => this.c('2fa:VerifyValidity', { authToken }, QUIET));
   }
 
-  async stoken__retrieve(): Promise<string | false> {
-    const { isValid, token } = await this.stoken__verifyTokenValidity();
-    return isValid && token ? token : false;
+  /** The current code; without one the customer hears why. */
+  async stoken__retrieve(displayToasts = true): Promise<string | ApiFailure> {
+    const { isValid, token, now } = await this.stoken__verifyTokenValidity();
+    if (isValid && token) return token;
+    const errorMessage =
+      now === false
+        ? 'Não foi possível verificar o seu Token. Por favor, verifique a sua conexão com a internet e tente novamente.'
+        : 'Para realizar esta operação, você precisa habilitar o seu Token neste celular.';
+    return this.unsent(displayToasts, { errorType: 'serverError', errorMessage });
   }
 
   /** Registers the soft token with what the signup has gathered; null when that was not possible. */
@@ -283,7 +291,7 @@ function queryText(values: Record<string, unknown>): string {
 
 /** The server's reply; empty and plain texts mean "done". Undefined when it is cut off, or no answer of the server at all. */
 function readReply(data: unknown): unknown {
-  if (typeof data !== 'string') return data ?? { status: 'success' };
+  if (typeof data !== 'string') return data === null ? { status: 'success' } : data;
   try {
     return (JSON.parse(data) as unknown) ?? { status: 'success' };
   } catch {

@@ -5,8 +5,11 @@ export interface ApiFailure {
   /** Has been shown already, unless the call asked for silence. */
   errorMessage?: string | false;
   errorData?: unknown;
-  /** The server may have done it all the same: its answer never came, came broken, or told of a fault of its own. */
-  uncertain?: boolean;
+  /**
+   * The server may have done it all the same: its answer never came, came broken, or told of a fault of its own.
+   * "under-way" is its own word: it will still be done, and `errorMessage` says so.
+   */
+  uncertain?: boolean | 'under-way';
 }
 export interface ApiSuccess<T> {
   status: 'success';
@@ -40,7 +43,7 @@ export interface RequestError {
   errorType?: string;
   errorMessage?: string | false;
   errorData?: unknown;
-  uncertain?: boolean;
+  uncertain?: ApiFailure['uncertain'];
 }
 export type ErrorEntry = Omit<RequestError, 'errorData'>;
 /** What a status means for one action; a function looks at the server's message, and answers false when it has nothing to say. */
@@ -55,6 +58,8 @@ export interface RequestOptions {
   /** What a reply must hold to be one: an `Example`, or a test. */
   answer?: unknown;
   errorList?: ErrorList;
+  /** The caller words the details of a refusal: where the action has no text of its own, none is shown. */
+  details?: boolean;
   displayToasts?: boolean;
 }
 

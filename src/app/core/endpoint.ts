@@ -1,6 +1,7 @@
 import type { Answer } from './answer';
 import type { ApiFailure, ApiResult, ErrorList, Method, Period, RequestError, RequestOptions } from './api-types';
 import { PageLeft } from './page-life';
+import { GENERIC_ERROR } from './util-toasts';
 
 /** What an endpoint needs of the API client. */
 export interface EndpointClient {
@@ -8,7 +9,7 @@ export interface EndpointClient {
   readonly subUserToken: string;
   r(path: string, options: RequestOptions): Promise<unknown>;
   get__sessionToken(): Promise<string | false>;
-  stoken__retrieve(): Promise<string | false>;
+  stoken__retrieve(displayToasts: boolean): Promise<string | ApiFailure>;
   check__passwordStatus(): Promise<boolean>;
 }
 
@@ -41,10 +42,8 @@ export abstract class Endpoint {
   constructor(protected readonly ctrl: EndpointClient) {}
 
   /** The common form of an action: the reply becomes `data`. */
-  protected async send<T = unknown>(action: Action & Answer<T>): Promise<ApiResult<T>> {
-    const result = await this.attempt<T>(action);
-    if (result.status === 'error') delete result.errorData;
-    return result;
+  protected send<T = unknown>(action: Action & Answer<T>): Promise<ApiResult<T>> {
+    return this.request<T>(action);
   }
 
   /** For the few actions whose success is the server's reply itself. */
@@ -61,16 +60,20 @@ export abstract class Endpoint {
     return result.status === 'success' ? { status: 'success' } : result;
   }
 
-  /** Like `send`, with the server's details of a refusal in `errorData`. */
-  protected async attempt<T = unknown>(action: Action & Answer<T>): Promise<ApiResult<T>> {
+  /** Like `send`, with the server's details of a refusal in `errorData`, for the caller to word. */
+  protected attempt<T = unknown>(action: Action & Answer<T>): Promise<ApiResult<T>> {
+    return this.request<T>(action, true);
+  }
+
+  private async request<T>(action: Action, details = false): Promise<ApiResult<T>> {
     const { method = 'GET', auth = 'session', answer, body, errors, query } = action;
     if (action.gate && !(await this.ctrl.check__passwordStatus())) {
       return { status: 'error', errorType: 'password_is_blocked' };
     }
     const session = auth === 'session' ? await this.ctrl.get__sessionToken() : '';
-    // The check of the code needs the session too, and would say once more that there is none.
-    const code = session !== false && typeof body === 'function' ? await this.ctrl.stoken__retrieve() : '';
-    if (session === false || code === false) return { status: 'error', errorType: 'serverError' };
+    if (session === false) return { status: 'error', errorType: 'serverError', errorMessage: GENERIC_ERROR };
+    const code = typeof body === 'function' ? await this.ctrl.stoken__retrieve(this.displayToasts) : '';
+    if (typeof code !== 'string') return code;
 
     const requestHeaders: Record<string, string> = action.untyped ? {} : { 'Content-Type': 'application/json' };
     if (auth !== 'none') requestHeaders['partner'] = this.ctrl.partnerID;
@@ -83,6 +86,7 @@ export abstract class Endpoint {
         requestParams: query,
         answer,
         errorList: errors,
+        details,
         displayToasts: this.displayToasts,
       });
       return { status: 'success', data: data as T };

@@ -33,11 +33,14 @@ describe('mapError', () => {
     ['a record without a message', reply(404), { errorType: 'user_not_found', errorMessage: false }],
     ['a function that knows the message', reply(412, 'known'), { errorType: 'listed', errorMessage: 'Conhecido.' }],
     ['a function that does not', reply(412, 'other'), { errorType: 'not_enough_funds' }],
-    // The page words the details itself: no text of ours may stand beside them.
-    ['details without an entry', reply(403, 'x', { above: true }), { errorData: { above: true } }],
+    ['details that nobody words', reply(403, 'x', { above: true }), { errorMessage: GENERIC_ERROR }],
   ])("lets the action's own list speak first: %s", (_, failure, expected) => {
     expect(mapError(failure, list)).toMatchObject(expected);
-    if (!('errorType' in expected)) expect(mapError(failure, list).errorMessage).toBeUndefined();
+  });
+
+  it('has no text of its own beside details that the page words', () => {
+    const details = { above: true };
+    expect(mapError({ ...reply(403, 'x', details), details: true }, list)).toEqual({ errorData: details });
   });
 
   it('names both documents in the business edition', () => {

@@ -5,8 +5,10 @@ import { GENERIC_ERROR } from './util-toasts';
 export interface FailedReply {
   status: number;
   text: string;
-  /** The request has not left the phone. */
+  /** Nothing was handed to the network. Once it was, no error of it proves that the server has not got the request. */
   unsent?: boolean;
+  /** The caller words the details. */
+  details?: boolean;
 }
 
 interface ErrorBody {
@@ -97,11 +99,11 @@ export function mapError(reply: FailedReply, errorList: ErrorList = {}, business
 
   const error: RequestError = {};
   if (entry) Object.assign(error, { errorType: entry.errorType, errorMessage: entry.errorMessage ?? false });
-  // Details are for the page to word.
-  else if (!body.data) Object.assign(error, defaultEntry(status, message?.trim() ?? '', business));
-  if (body.data) error.errorData = body.data;
+  else if (!body.data || !reply.details) Object.assign(error, defaultEntry(status, message?.trim() ?? '', business));
+  if (body.data && reply.details) error.errorData = body.data;
   const open = reply.status < 400 || reply.status >= 500;
-  if ((entry && entry.uncertain) || (open && !reply.unsent)) error.uncertain = true;
+  if (entry && entry.uncertain) error.uncertain = entry.uncertain;
+  else if (open && !reply.unsent) error.uncertain = true;
   return error;
 }
 

@@ -24,8 +24,8 @@ export function setMarkup(element: Element, markup: string, sanitizer: DomSaniti
 }
 
 /** Markup from the server, cut down to marked words and line breaks: no links, pictures or attributes. */
-export function textMarkup(markup: string): string {
-  return cleaned(new DOMParser().parseFromString(markup, 'text/html').body);
+export function textMarkup(markup: string | null | undefined): string {
+  return cleaned(new DOMParser().parseFromString(markup ?? '', 'text/html').body);
 }
 
 function cleaned(node: Node): string {

@@ -131,12 +131,18 @@ export class Gates {
       silent ? SILENT : QUIET,
     );
     if (result.status === 'success') return true;
-    if (result.errorType === 'no_limits' && result.errorData) this.tellLimit(result.errorData);
+    if (result.errorType === 'no_limits') this.tellLimit({ transactionType: kind, ...result.errorData });
+    else if (!silent && !result.errorMessage) void this.utilToasts.create('serverError');
     return false;
   }
 
   /** Says which limit a transaction would pass, and leaves the page. */
-  tellLimit({ transactionType, aboveMaxValue, aboveTransactionLimit, message }: TransactionLimitError) {
+  tellLimit({
+    transactionType,
+    aboveMaxValue = false,
+    aboveTransactionLimit = false,
+    message,
+  }: Pick<TransactionLimitError, 'transactionType'> & Partial<TransactionLimitError>) {
     this.utilAlerts.create({
       message: limitMessage(transactionType, aboveMaxValue, aboveTransactionLimit, false, message),
       okButton: { label: 'Entendi', action: this.leaving() },
@@ -181,11 +187,7 @@ export class Gates {
   /** Money moves by Pix only where the account has a key of its own. */
   async pixKey(message: string): Promise<boolean> {
     const result = await this.apiCtrl.c('pix:GetDictKeys');
-    if (result.status === 'error') {
-      // Without a working soft token nothing was asked, and nothing else says so.
-      if (result.errorType === 'serverError' && !result.errorMessage) void this.utilToasts.create('serverError');
-      return false;
-    }
+    if (result.status === 'error') return false;
     if (result.data.length) return true;
     this.utilAlerts.create({
       message,
@@ -229,20 +231,19 @@ export class Gates {
     return undefined;
   }
 
-  /** Tests a Pix amount against the partner's bounds, both of which are allowed; a bound that is not set refuses nothing. */
+  /** Tests a Pix amount against the partner's bounds, both of which are allowed; a bound that is not set, or 0, refuses nothing. */
   async pixBounds(kind: 'pix-transfer' | 'pix-credit', amount: number): Promise<boolean> {
     const taxes = await this.fees.get();
     if (!taxes) {
       void this.utilToasts.create('serverError');
       return false;
     }
-    const [min, max] = [taxes[`${kind}-min`], taxes[`${kind}-max`]];
-    if (amount >= Number(min ?? 0) && amount <= Number(max ?? Infinity)) return true;
-    const bounds = [
-      min !== undefined && `R$ ${formatCurrency(min)}`,
-      max !== undefined && `R$ ${formatCurrency(max)}`,
-    ].filter((text) => text !== false);
-    void this.utilToasts.say('error', `O valor do pix deve ser entre ${bounds.join(' e ')}`);
+    const [min, max] = [Number(taxes[`${kind}-min`] ?? 0), Number(taxes[`${kind}-max`] ?? 0)];
+    if (amount >= min && (!max || amount <= max)) return true;
+    const bounds = max
+      ? `entre R$ ${formatCurrency(min)} e R$ ${formatCurrency(max)}`
+      : `a partir de R$ ${formatCurrency(min)}`;
+    void this.utilToasts.say('error', `O valor do pix deve ser ${bounds}`);
     return false;
   }
 

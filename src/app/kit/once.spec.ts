@@ -1,24 +1,22 @@
-import type { ApiResult } from '@core/api-types';
+import type { ApiFailure, ApiResult } from '@core/api-types';
 import { Loading } from '@core/loading';
-import { PageLife } from '@core/page-life';
+import { PageLife, Stay } from '@core/page-life';
 import { memoryStore } from '@core/testing/recorder';
 import type { AlertOptions, UtilAlerts } from '@core/util-alerts';
 import { GENERIC_ERROR, type UtilToasts } from '@core/util-toasts';
 import type { Storage } from '@native/storage';
 import { Busy } from './busy';
 import type { NavCtrl } from './nav-ctrl';
-import { Once } from './once';
+import { Once, payment } from './once';
 
-const PAID: ApiResult<string> = { status: 'success', data: 'receipt' };
-const LOST: ApiResult<string> = {
-  status: 'error',
-  errorType: 'unidentified',
-  errorMessage: GENERIC_ERROR,
-  uncertain: true,
-};
-const REFUSED: ApiResult<string> = { status: 'error', errorType: 'not_enough_funds', errorMessage: 'Sem saldo' };
+type Reply = ApiResult<string> | undefined;
+const PAID: Reply = { status: 'success', data: 'receipt' };
+const failed = (failure: Partial<ApiFailure>): Reply => ({ status: 'error', ...failure });
+const LOST = failed({ errorType: 'unidentified', errorMessage: GENERIC_ERROR, uncertain: true });
+const REFUSED = failed({ errorType: 'not_enough_funds', errorMessage: 'Sem saldo.' });
+const ABOVE_LIMIT = failed({ errorData: { transactionType: 'bank-transfer', aboveMaxValue: true } });
 
-function setup(...answers: ApiResult<string>[]) {
+function setup(...answers: Reply[]) {
   const alerts: AlertOptions[] = [];
   const toasts = vi.fn();
   const clear = vi.fn();
@@ -32,111 +30,173 @@ function setup(...answers: ApiResult<string>[]) {
   const start = () =>
     new Once(
       new Busy(life, loading, { clear: () => undefined } as UtilToasts),
+      life,
       { settled: async () => undefined } as NavCtrl,
       storage as unknown as Storage,
       { create: (options: AlertOptions) => alerts.push(options) } as unknown as UtilAlerts,
       { create: toasts, clear } as unknown as UtilToasts,
     );
   const once = start();
-  const send = vi.fn(async () => answers.shift()!);
-  const pay = (page: object, name = 'ana 10', app = once) => app.send(page, { name, proof, send });
-  return { once, start, signIn, storage, alerts, toasts, clear, open, loading, send, pay };
+  const send = vi.fn(async () => answers.shift());
+  const pay = async (page: object = {}, name = 'ana 10', app = once) =>
+    (await app.send(page, { name, proof, send }))?.data;
+  /** Waits for the question, and answers it. */
+  const answer = async (count: number, button: 'okButton' | 'otherButton' | 'cancelButton') => {
+    await vi.waitFor(() => expect(alerts).toHaveLength(count));
+    alerts.at(-1)![button]?.action?.();
+  };
+  return { once, start, signIn, storage, alerts, toasts, clear, open, life, loading, send, pay, answer };
 }
 
 describe('Once', () => {
   it('sends once for a double tap, and never again from a page that has paid', async () => {
     const { pay, send, loading } = setup(PAID, PAID);
     const page = {};
-    expect(await Promise.all([pay(page), pay(page)])).toEqual(['receipt', undefined]);
+    expect(await Promise.all([pay(page), pay(page), pay({})])).toEqual(['receipt', undefined, undefined]);
     expect(await pay(page)).toBeUndefined();
     expect(send).toHaveBeenCalledOnce();
     expect(loading.active()).toBe(false);
+    expect(await pay()).toBe('receipt'); // a new page is a new payment
   });
 
-  it('lets a refused payment be tried again', async () => {
-    const { pay, alerts } = setup(REFUSED, PAID);
+  it('holds up no other operation of the same page', async () => {
+    const { pay, send } = setup(PAID, PAID, LOST, LOST);
     const page = {};
-    expect(await pay(page)).toBeUndefined();
-    expect(await pay(page)).toBe('receipt');
-    expect(alerts).toEqual([]);
+    expect(await Promise.all([pay(page, 'request 1'), pay(page, 'request 2')])).toEqual(['receipt', 'receipt']);
+    await Promise.all([pay(page, 'request 3'), pay(page, 'request 4')]);
+    void pay({}, 'request 3');
+    void pay({}, 'request 4');
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    expect(send).toHaveBeenCalledTimes(4);
   });
 
-  it('asks before it repeats a payment whose answer was lost, also from a new page', async () => {
-    const { pay, send, alerts, clear, open } = setup(LOST, PAID);
-    expect(await pay({})).toBeUndefined();
-    expect(alerts[0].message).toContain('confira o seu extrato');
-    expect(clear).toHaveBeenCalledTimes(2); // the second time for the API client's "something went wrong"
+  it.each<[what: string, answer: Reply, first: string, second: string]>([
+    ['a refusal', REFUSED, '', 'Esta nova tentativa não foi concluída. Sem saldo.'],
+    ['a refusal without a word', failed({}), 'serverError', 'Esta nova tentativa não foi concluída.'],
+    [
+      'a limit',
+      ABOVE_LIMIT,
+      'O valor da TED ultrapassou o limite',
+      'Esta nova tentativa não foi concluída. O valor da',
+    ],
+    // These have said it themselves.
+    ['a wrong password', failed({ errorType: 'wrong_password' }), '', ''],
+    ['a blocked password', failed({ errorType: 'password_is_blocked' }), '', ''],
+    ['a check of the page', undefined, '', ''],
+  ])('tells of %s, but not that a payment has failed whose first try was not answered', async (_, reply, ...texts) => {
+    for (const [wasLost, text] of texts.entries()) {
+      const { pay, answer, alerts, toasts, send } = setup(...(wasLost ? [LOST] : []), reply, PAID);
+      const page = {};
+      if (wasLost) await pay(page);
+      const again = pay(page);
+      if (wasLost) await answer(2, 'otherButton');
+      expect(await again).toBeUndefined();
+      const told = [...toasts.mock.calls.flat(), ...alerts.slice(wasLost && 2).map(({ message }) => message)];
+      expect(told).toHaveLength(text ? 1 : 0);
+      expect(told.join()).toContain(text);
 
-    const second = pay({});
-    await vi.waitFor(() => expect(alerts).toHaveLength(2));
-    alerts[1].okButton.action();
+      alerts.length = 0;
+      const last = pay(page);
+      if (wasLost) await answer(1, 'otherButton'); // still nobody knows about the first
+      expect(await last).toBe('receipt');
+      expect(send).toHaveBeenCalledTimes(wasLost ? 3 : 2);
+    }
+  });
+
+  it.each([
+    ['an answer that was lost', LOST, 'Ainda não recebemos a confirmação desta operação'],
+    [
+      'a payment that the server still works on',
+      failed({ errorMessage: 'Em <instantes>.', uncertain: 'under-way' }),
+      'Em &lt;instantes&gt;.',
+    ],
+    ["a fault of the server's own", failed({ errorMessage: 'Sem proposta.', uncertain: true }), 'Ainda não recebemos'],
+  ])('asks before it repeats after %s, also from a new page', async (_, reply, text) => {
+    const { pay, send, alerts, clear, open, answer } = setup(reply, PAID);
+    expect(await pay()).toBeUndefined();
+    expect(alerts[0].message).toContain(text);
+    expect(alerts[0].message).toContain('confira o seu extrato');
+    expect(clear).toHaveBeenCalledTimes(2); // the second time for what the API client has called a failure
+
+    const second = pay();
+    await answer(2, 'okButton');
     expect(await second).toBeUndefined();
     expect(open).toHaveBeenCalledOnce();
-    expect(send).toHaveBeenCalledOnce();
 
-    const third = pay({});
-    await vi.waitFor(() => expect(alerts).toHaveLength(3));
-    alerts[2].cancelButton?.action?.(); // also what the phone's back button means
+    const third = pay();
+    await answer(3, 'cancelButton'); // also what the phone's back button means
     expect(await third).toBeUndefined();
     expect(send).toHaveBeenCalledOnce();
 
-    const fourth = pay({});
-    await vi.waitFor(() => expect(alerts).toHaveLength(4));
-    alerts[3].otherButton?.action();
+    const fourth = pay();
+    await answer(4, 'otherButton');
     expect(await fourth).toBe('receipt');
+    expect(await pay()).toBeUndefined(); // settled: sent without a question
+    expect(send).toHaveBeenCalledTimes(3);
   });
 
-  it('leaves the word to the server that has the payment under way, and asks all the same', async () => {
-    const { pay, alerts } = setup({ ...LOST, errorMessage: 'Confirmaremos em instantes.' }, PAID);
-    await pay({});
-    expect(alerts).toEqual([]);
-    void pay({});
-    await vi.waitFor(() => expect(alerts[0]?.message).toContain('Você já enviou esta operação'));
+  it('asks once for a double tap', async () => {
+    const { pay, send, alerts, answer } = setup(LOST, PAID, PAID);
+    const page = {};
+    await pay(page);
+    const taps = [pay(page), pay(page)];
+    await answer(2, 'otherButton');
+    expect(await Promise.all(taps)).toEqual(['receipt', undefined]);
+    expect([alerts.length, send.mock.calls.length]).toEqual([2, 2]);
   });
 
-  it('sends nothing when the page that follows cannot be loaded', async () => {
-    const { once, send } = setup(PAID);
+  it('sends nothing when the page that follows cannot be loaded, and can be tried again', async () => {
+    const { once, pay, send } = setup(PAID);
     const next = () => Promise.reject(new Error('offline'));
-    const proof = { where: '', label: '', open: () => undefined };
-    await expect(once.send({}, { name: 'ana 10', proof, next, send })).rejects.toThrow('offline');
+    const page = {};
+    await expect(once.send(page, { name: 'ana 10', proof: { where: '' }, next, send })).rejects.toThrow('offline');
     expect(send).not.toHaveBeenCalled();
+    expect(await pay(page)).toBe('receipt');
   });
 
-  it('does not ask about another payment, nor another customer, nor the next day', async () => {
-    vi.useFakeTimers({ toFake: ['Date'] });
-    const { pay, signIn, storage, alerts } = setup(LOST, PAID, PAID, PAID);
+  it('asks weeks later too, but not about another payment, nor another customer', async () => {
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 2, 5, 14, 32) });
+    const { pay, signIn, storage, alerts, answer } = setup(LOST, PAID, PAID, PAID);
     await signIn('1');
-    await pay({});
+    await pay();
     expect(await pay({}, 'rui 10')).toBe('receipt');
     await signIn('2');
-    expect(await pay({})).toBe('receipt');
+    expect(await pay()).toBe('receipt');
     await signIn('1');
-    vi.advanceTimersByTime(24 * 60 * 60 * 1000);
-    expect(await pay({})).toBe('receipt');
-    expect(alerts).toHaveLength(1);
+    vi.setSystemTime(new Date(2027, 3, 5));
+    const later = pay();
+    await answer(2, 'otherButton');
+    expect(alerts[1].message).toContain('em 05/03 às 14:32');
+    expect(await later).toBe('receipt');
     expect(JSON.stringify([...storage.items])).not.toContain('ana');
     vi.useRealTimers();
   });
 
-  it('asks also when the app was closed before the answer came, and after a later try was refused', async () => {
-    const { start, pay, send, alerts } = setup(REFUSED);
-    send.mockImplementationOnce(() => new Promise(() => undefined));
-    void pay({});
-    await vi.waitFor(() => expect(send).toHaveBeenCalledOnce());
-
-    const again = pay({}, undefined, start());
-    await vi.waitFor(() => expect(alerts).toHaveLength(1));
-    alerts[0].otherButton?.action();
-    expect(await again).toBeUndefined();
-
-    void pay({}, undefined, start());
-    await vi.waitFor(() => expect(alerts).toHaveLength(2));
-    expect(send).toHaveBeenCalledTimes(2);
+  it('asks also when the app was closed, or the session has ended, before the answer came', async () => {
+    const { start, pay, send, life, answer } = setup(PAID, PAID);
+    for (const [asked, restart] of [true, false].entries()) {
+      send.mockImplementationOnce(() => new Promise(() => undefined));
+      void pay({}, `ana ${asked}`);
+      await vi.waitFor(() => expect(send).toHaveBeenCalledTimes(asked * 2 + 1));
+      life.top.end();
+      life.show(new Stay());
+      const again = pay({}, `ana ${asked}`, restart ? start() : undefined);
+      await answer(asked + 1, 'otherButton');
+      expect(await again).toBe('receipt');
+    }
   });
 
-  it('says so when nothing was sent for want of a soft token', async () => {
-    const { pay, toasts } = setup({ status: 'error', errorType: 'serverError' });
-    await pay({});
-    expect(toasts).toHaveBeenCalledWith('serverError');
+  it('keeps the latest of many', async () => {
+    const { pay, storage, answer } = setup(...Array.from({ length: 60 }, () => LOST));
+    for (let count = 0; count < 60; count++) await pay({}, `ana ${count}`);
+    expect(Object.keys((await storage.get('general:data:unsettled_operations')) as object)).toHaveLength(50);
+    void pay({}, 'ana 59');
+    await answer(61, 'cancelButton');
+  });
+
+  it('knows a payment by its receiver and amount, however both are written', () => {
+    expect(payment('529.982.247-25', '10.00')).toBe(payment('52998224725', 10));
+    expect(payment('12.ABC.345/01DE-35', 10)).not.toBe(payment('12.ABC.345/01DF-35', 10));
+    expect(payment('52998224725', 10)).not.toBe(payment('52998224725', 10.01));
   });
 });

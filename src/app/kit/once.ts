@@ -1,9 +1,15 @@
 import { Injectable } from '@angular/core';
-import type { ApiResult } from '@core/api-types';
+import type { ApiFailure } from '@core/api-types';
+import type { TransactionLimitError } from '@core/endpoints/userdata';
+import { html } from '@core/markup';
+import { PageLife, type Stay } from '@core/page-life';
 import { UtilAlerts } from '@core/util-alerts';
 import { GENERIC_ERROR, UtilToasts } from '@core/util-toasts';
 import { Storage } from '@native/storage';
 import { Busy } from './busy';
+import { dayjs } from './dates';
+import { accountDocument } from './documents';
+import { limitMessage } from './money/limit-message';
 import { NavCtrl, type PageRef } from './nav-ctrl';
 
 /** Where the customer learns whether an operation came through: "confira o seu extrato", "Ver extrato". */
@@ -14,100 +20,152 @@ export interface Proof {
   label?: string;
 }
 
-export interface Intention<T> {
-  /** What would happen twice if it were sent again: the receiver and the amount, say. */
+/** What an action answers. */
+export type Answer = { status?: 'success' | 'error' } | undefined;
+export type Accepted<A> = Exclude<A, { status: 'error' } | undefined>;
+
+export interface Intention<A extends Answer> {
+  /**
+   * What must not happen twice, in the customer's account: `payment(receiver, amount)`, or the operation with what it
+   * is about, "pix key deletion ana@example.com".
+   */
   name: string;
   proof: Proof;
   /** What follows a success. It is loaded first: a lost connection must not hide that the money has gone. */
   next?: PageRef;
-  send: () => Promise<ApiResult<T>>;
+  /** Answers nothing when it sent nothing, or words a refusal by itself: the customer has been told. */
+  send: () => Promise<A>;
 }
 
-/** When each operation was sent whose outcome is not known, by the hash of its name. */
+/** The name of a payment, however it is sent and whichever key, code or contact leads to its receiver. */
+export const payment = (document: string, amount: number | string) =>
+  `payment ${document.replace(/[^\dA-Z]/gi, '')} ${Number(amount).toFixed(2)}`;
+
+/** When each operation was sent whose outcome is not known, by the hash of its name; the latest comes last. */
 type Unsettled = Record<string, number>;
 const UNSETTLED = 'general:data:unsettled_operations';
-/** After that the same payment is more likely a new one. */
-const DAY = 24 * 60 * 60 * 1000;
+/** A question too many costs a tap, so they are kept for as long as there is room. */
+const ROOM = 50;
+
+/** Has been said already, by more than a toast. */
+const isTold = ({ errorType = '' }: ApiFailure) => ['wrong_password', 'password_is_blocked'].includes(errorType);
 
 /**
  * Sends what must not happen twice, whatever the customer taps and the network does: money, keys, cards, passwords.
- * A second tap does nothing, a page whose operation was accepted cannot repeat it, and an operation whose outcome is
- * not known is sent again only when the customer asks for it, also after the phone has closed the app meanwhile.
+ * A second tap does nothing, a page cannot repeat what was accepted, and an operation whose outcome is not known is
+ * sent again only when the customer asks for it, also after the phone has closed the app meanwhile.
  */
 @Injectable({ providedIn: 'root' })
 export class Once {
-  private readonly spent = new WeakSet<object>();
+  private readonly accepted = new WeakMap<object, Set<string>>();
+  private readonly underWay = new Map<string, Stay>();
+  private noting: Promise<unknown> = Promise.resolve();
 
   constructor(
     private readonly busy: Busy,
+    private readonly life: PageLife,
     private readonly navCtrl: NavCtrl,
     private readonly storage: Storage,
     private readonly utilAlerts: UtilAlerts,
     private readonly utilToasts: UtilToasts,
   ) {}
 
-  /** Gives the server's answer when it has accepted the operation; the customer has been told of everything else. */
-  async send<T>(page: object, { name, proof, next, send }: Intention<T>): Promise<T | undefined> {
-    if (this.spent.has(page)) return undefined;
-    const operation = await this.busy.hold(page, () => this.find(name));
-    if (!operation || (operation.wasSent && !(await this.askAgain(proof)))) return undefined;
-    const result = await this.busy.hold(page, async () => {
+  /**
+   * Gives the action's answer when the server has accepted the operation; the customer has been told of everything
+   * else. Other operations of the same page are not held up.
+   */
+  async send<A extends Answer>(page: object, intention: Intention<A>): Promise<Accepted<A> | undefined> {
+    const { name } = intention;
+    const accepted = this.accepted.get(page) ?? new Set();
+    // What a page that is gone has left unanswered keeps nobody waiting.
+    if (accepted.has(name) || this.underWay.get(name)?.gone === false) return undefined;
+    const stay = this.life.top;
+    this.underWay.set(name, stay);
+    try {
+      const answer = await this.sendNow(intention);
+      if (answer) this.accepted.set(page, accepted.add(name));
+      return answer;
+    } finally {
+      if (this.underWay.get(name) === stay) this.underWay.delete(name);
+    }
+  }
+
+  private async sendNow<A extends Answer>({ name, proof, next, send }: Intention<A>) {
+    const operation = await this.busy.hold({}, () => this.find(name));
+    if (!operation) return undefined;
+    const { id, sentAt } = operation;
+    if (sentAt && !(await this.askAgain(sentAt, proof))) return undefined;
+    const answer = await this.busy.hold({}, async () => {
       // What was said of an earlier try would be read as the outcome of this one.
       this.utilToasts.clear();
       await next?.();
-      await this.note(operation.id, Date.now());
-      const answer = await send();
+      await this.note(id, Date.now());
+      const reply = await send();
+      const isAccepted = reply && !failureOf(reply);
       // That this try was refused says nothing of the one before.
-      if (answer.status === 'success' || (!answer.uncertain && !operation.wasSent)) await this.note(operation.id);
+      if (isAccepted || (!sentAt && !failureOf(reply)?.uncertain)) await this.note(id);
       // Else a page that is just being left would take the place of the receipt.
       await this.navCtrl.settled();
-      return answer;
+      return reply;
     });
-    if (result?.status === 'success') {
-      this.spent.add(page);
-      return result.data;
-    }
-    if (result?.uncertain) {
-      // What the server itself says of a payment that is still under way stays as it is.
-      if (!result.errorMessage || result.errorMessage === GENERIC_ERROR) this.sayUnknown(proof);
-    } else if (result && !result.errorMessage && result.errorType === 'serverError') {
-      // Without a working soft token nothing was sent, and nothing else says so.
-      void this.utilToasts.create('serverError');
-    }
+    const failure = failureOf(answer);
+    if (!failure) return answer as Accepted<A> | undefined;
+    this.tell(failure, proof, !!sentAt);
     return undefined;
   }
 
-  /** Whether this customer has sent it before, and does not know what became of it. */
+  /** When this account has sent it before without learning what became of it. */
   private async find(name: string) {
     const user = await this.storage.get('general:data:user_info');
     // Whom they pay is not left readable on the phone.
-    const text = new TextEncoder().encode([user?.cnpj, user?.cpf, name].join(' '));
+    const text = new TextEncoder().encode(`${user ? accountDocument(user) : ''} ${name}`);
     const id = btoa(String.fromCharCode(...new Uint8Array(await crypto.subtle.digest('SHA-256', text))));
-    return { id, wasSent: id in (await this.unsettled()) };
+    return { id, sentAt: (await this.unsettled())[id] as number | undefined };
   }
 
   private async unsettled(): Promise<Unsettled> {
-    const all = Object.entries((await this.storage.get(UNSETTLED)) ?? {});
-    return Object.fromEntries(all.filter(([, at]) => Date.now() - at < DAY));
+    return (await this.storage.get(UNSETTLED)) ?? {};
   }
 
-  /** Without a time the operation is settled. */
-  private async note(id: string, at?: number) {
-    const { [id]: _, ...others } = await this.unsettled();
-    await this.storage.set(UNSETTLED, at === undefined ? others : { ...others, [id]: at });
+  /** Without a time the operation is settled. A phone that cannot keep it stops no payment. */
+  private note(id: string, at?: number) {
+    const write = async () => {
+      const { [id]: _, ...others } = await this.unsettled();
+      const latest = Object.fromEntries(Object.entries(others).slice(1 - ROOM));
+      await this.storage.set(UNSETTLED, at === undefined ? latest : { ...latest, [id]: at });
+    };
+    // One after the other: each writes all of them.
+    this.noting = this.noting.then(write).catch(() => undefined);
+    return this.noting;
   }
 
-  private sayUnknown({ where, label = 'Entendi', open }: Proof) {
-    // The API client has reported a failure, which nobody knows.
+  private tell(failure: ApiFailure, proof: Proof, wasSent: boolean) {
+    const { uncertain, errorMessage } = failure;
+    if (uncertain === 'under-way') return this.warn(html`${errorMessage || ''}`, proof);
+    if (uncertain)
+      return this.warn('Ainda não recebemos a confirmação desta operação, e ela pode ter sido concluída.', proof);
+    if (isTold(failure)) return;
+    const limit = limitOf(failure);
+    if (wasSent) {
+      const why = limit ?? (errorMessage && errorMessage !== GENERIC_ERROR ? errorMessage : '');
+      const news = html`Esta nova tentativa não foi concluída. ${why}</p><p>Ainda não sabemos se a anterior foi concluída.`;
+      this.warn(news, proof);
+    } else if (limit) {
+      this.utilAlerts.create({ message: html`${limit}`, okButton: { label: 'Entendi', action: () => undefined } });
+    } else if (!errorMessage) void this.utilToasts.create('serverError');
+  }
+
+  /** Stays until it is answered, in place of what the API client has reported as a failure. */
+  private warn(news: string, { where, label = 'Entendi', open }: Proof) {
     this.utilToasts.clear();
     this.utilAlerts.create({
-      message: `Ainda não recebemos a confirmação desta operação, e ela pode ter sido concluída.</p><p>Antes de tentar novamente, confira ${where}.`,
+      message: `${news}</p><p>Antes de tentar novamente, confira ${where}.`,
       okButton: { label, action: () => open?.() },
       cancelButton: open && { label: 'Fechar' },
     });
   }
 
-  private askAgain({ where, label = '', open }: Proof): Promise<boolean> {
+  private askAgain(sentAt: number, { where, label = '', open }: Proof): Promise<boolean> {
     return new Promise((resolve) => {
       const repeat = { label: 'Enviar novamente', action: () => resolve(true) };
       const look = open && {
@@ -117,12 +175,23 @@ export class Once {
           return open();
         },
       };
+      const when = dayjs(sentAt).format('DD/MM [às] HH:mm');
       this.utilAlerts.create({
-        message: `Você já enviou esta operação, e ainda não sabemos se ela foi concluída.</p><p>Confira ${where}: se enviar novamente, ela pode acontecer duas vezes.`,
+        message: `Você já enviou esta operação em ${when}, e ainda não sabemos se ela foi concluída.</p><p>Confira ${where}: se enviar novamente, ela pode acontecer duas vezes.`,
         okButton: look ?? repeat,
         otherButton: look && repeat,
         cancelButton: { label: 'Fechar', action: () => resolve(false) },
       });
     });
   }
+}
+
+const failureOf = (answer: Answer) => (answer?.status === 'error' ? (answer as ApiFailure) : undefined);
+
+/** The server's word about the customer's limits, where the action has no text of its own. */
+function limitOf({ errorMessage, errorData }: ApiFailure): string | undefined {
+  const limit = errorMessage ? undefined : (errorData as Partial<TransactionLimitError> | undefined);
+  if (!limit?.transactionType) return undefined;
+  const { transactionType, aboveMaxValue = false, aboveTransactionLimit = false, message } = limit;
+  return limitMessage(transactionType, aboveMaxValue, aboveTransactionLimit, false, message);
 }

@@ -11,7 +11,10 @@ export interface HttpRequest {
   timeout: number;
 }
 
-/** `data` is the text of the reply, or its record or list where the phone's client has parsed it already. */
+/**
+ * `data` is the text of the reply, or its record or list where the phone's client has parsed it already; undefined when
+ * the client could not read it.
+ */
 export interface HttpReply {
   status: number;
   data: unknown;
@@ -22,14 +25,13 @@ export interface HttpReply {
 export class Http {
   async request({ url, method, headers, body, timeout }: HttpRequest): Promise<HttpReply> {
     if (Capacitor.isNativePlatform()) {
-      return CapacitorHttp.request({
-        url,
-        method,
-        headers,
-        data: body === undefined ? undefined : (JSON.parse(body) as unknown),
-        connectTimeout: timeout,
-        readTimeout: timeout,
-      });
+      // The text as it stands: out of a record, an iPhone would write 0.1 as 0.10000000000000001.
+      const time = { connectTimeout: timeout, readTimeout: timeout };
+      const reply = await CapacitorHttp.request({ url, method, headers, data: body, ...time });
+      const { status, data } = reply as HttpReply;
+      // Of JSON that it cannot read, an iPhone makes a sentence in the phone's language.
+      const isJson = Capacitor.getPlatform() === 'ios' && /json/i.test(reply.headers['content-type'] ?? '');
+      return { status, data: isJson && data && typeof data === 'string' ? undefined : data };
     }
     // Through its cache a browser holds a request back while the same one is under way, and keeps the answer on disk.
     const signal = AbortSignal.timeout(timeout);

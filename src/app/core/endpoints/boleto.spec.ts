@@ -56,7 +56,7 @@ describe('issuing a boleto', () => {
   ] as const)('%s answered %i "%s"', async (key, status, message, errorType, errorMessage) => {
     const { apiCtrl } = recorder(refusal(status, message));
     const result = await apiCtrl.c(key, { ...DEPOSIT, skipPdf: false, investmentId: '1' });
-    expect(result).toEqual({ status: 'error', errorType: { errorType, errorMessage } });
+    expect(result).toMatchObject({ status: 'error', errorMessage, errorType: { errorType, errorMessage } });
   });
 
   it('hands on the whole refusal, with the details of a limit', async () => {
@@ -64,7 +64,7 @@ describe('issuing a boleto', () => {
     const { apiCtrl, toasts } = recorder(
       refusal(412, 'The transaction value is above the transactions daily limit.', data),
     );
-    expect(await apiCtrl.c('boleto:CreateBillet', DEPOSIT)).toEqual({
+    expect(await apiCtrl.c('boleto:CreateBillet', DEPOSIT)).toMatchObject({
       status: 'error',
       errorType: {
         errorType: 'precondition_failed',
@@ -76,10 +76,15 @@ describe('issuing a boleto', () => {
     expect(toasts).toHaveLength(1);
   });
 
+  it('says when nobody knows whether it was issued', async () => {
+    const { apiCtrl } = recorder(new Error('timeout'));
+    expect(await apiCtrl.c('boleto:CreateBillet', DEPOSIT)).toMatchObject({ status: 'error', uncertain: true });
+  });
+
   it('needs a session', async () => {
     const { apiCtrl, storage, sent } = recorder();
     await storage.remove('general:data:session_token');
-    expect(await apiCtrl.c('boleto:CreateBillet', DEPOSIT)).toEqual({ status: 'error', errorType: 'server_error' });
+    expect(await apiCtrl.c('boleto:CreateBillet', DEPOSIT)).toMatchObject({ errorType: 'server_error' });
     expect(sent).toEqual([]);
   });
 });

@@ -1,4 +1,4 @@
-import type { ApiResult, ErrorList, Period, RequestError, Voucher } from '../api-types';
+import type { ApiFailure, ApiResult, ErrorList, Period, RequestError, Voucher } from '../api-types';
 import { Endpoint, period } from '../endpoint';
 import { path } from '../path';
 
@@ -35,11 +35,8 @@ export interface IssuedBillet {
     documentNumber: string;
   };
 }
-/** Pages word the limits of an account from the details inside. */
-export interface BilletFailure {
-  status: 'error';
-  errorType: RequestError | 'server_error';
-}
+/** The whole failure stands in its `errorType` once more. */
+export type BilletFailure = Omit<ApiFailure, 'errorType'> & { errorType: RequestError | 'server_error' };
 
 export class BoletoEndpoint extends Endpoint {
   /** The document of an issued boleto. */
@@ -92,8 +89,11 @@ export class BoletoEndpoint extends Endpoint {
       errors,
     });
     if (result.status === 'success') return result;
-    const { status, ...error } = result;
-    const failure: BilletFailure = { status, errorType: error.errorType === 'serverError' ? 'server_error' : error };
+    const { status: _, ...error } = result;
+    const failure: BilletFailure = {
+      ...result,
+      errorType: error.errorType === 'serverError' ? 'server_error' : error,
+    };
     return failure;
   }
 }

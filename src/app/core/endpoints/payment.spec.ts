@@ -93,8 +93,8 @@ describe('payments without a soft token on the phone', () => {
   it('neither pays nor cancels', async () => {
     const { apiCtrl, sent } = await client();
     const refused = { status: 'error', errorType: 'serverError' };
-    expect(await apiCtrl.c('payment:PayTicket', BILL)).toEqual(refused);
-    expect(await apiCtrl.c('payment:cancelPaymentSchedule', { id: 's1' })).toEqual(refused);
+    expect(await apiCtrl.c('payment:PayTicket', BILL)).toMatchObject(refused);
+    expect(await apiCtrl.c('payment:cancelPaymentSchedule', { id: 's1' })).toMatchObject(refused);
     expect(sent).toEqual([]);
   });
 });

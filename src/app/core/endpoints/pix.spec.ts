@@ -174,14 +174,14 @@ describe('area pix, besides', () => {
       status: 'error',
       errorType: 'precondition_failed',
       errorMessage: 'Confirmaremos sua transferência em instantes. Por favor, aguarde e verifique seu Extrato PIX.',
-      uncertain: true,
+      uncertain: 'under-way',
     });
   });
 
   it("needs a soft token on the sub-user's phone too", async () => {
     const { apiCtrl, secureStore, sent } = recorder();
     await secureStore.remove('general:data:auth_secret');
-    expect(await apiCtrl.c('pix:RequestPIXTransferSub', payment())).toEqual({
+    expect(await apiCtrl.c('pix:RequestPIXTransferSub', payment())).toMatchObject({
       status: 'error',
       errorType: 'serverError',
     });

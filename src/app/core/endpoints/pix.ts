@@ -159,7 +159,7 @@ const TRANSFER_ERRORS: ErrorList = {
     'Confirmaremos seu Pix em Instantes': {
       errorType: 'precondition_failed',
       errorMessage: 'Confirmaremos sua transferência em instantes. Por favor, aguarde e verifique seu Extrato PIX.',
-      uncertain: true,
+      uncertain: 'under-way',
     },
     'Não foi possível enviar seu PIX': {
       errorType: 'precondition_failed',

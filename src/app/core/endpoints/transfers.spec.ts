@@ -235,7 +235,7 @@ describe('area transfers, besides', () => {
     const { apiCtrl, secureStore, sent } = recorder({ status: 200, data: '{"id":"1"}' });
     await secureStore.remove('general:data:auth_secret');
     expect(await apiCtrl.c('transfers:ExternalSub', ted)).toMatchObject({ status: 'success' });
-    expect(await apiCtrl.c('transfers:cancelExternalTransferSchedule', { id: '9' })).toEqual({
+    expect(await apiCtrl.c('transfers:cancelExternalTransferSchedule', { id: '9' })).toMatchObject({
       status: 'error',
       errorType: 'serverError',
     });

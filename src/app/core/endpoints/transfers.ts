@@ -1,3 +1,4 @@
+import { holds } from '../answer';
 import type { ApprovalDecision, ErrorList, Period, RequestApprovalRecord, Voucher } from '../api-types';
 import { Endpoint, period, withToken } from '../endpoint';
 import { byMessage, WRONG_PASSWORD } from '../error-mapping';
@@ -281,6 +282,8 @@ const REFERRAL_ERRORS: ErrorList = {
 const failed = (reason: string) => `Ops, não conseguimos processar esta operação, ${reason}.`;
 
 const credentials = withToken({});
+const isMovement = (answer: unknown): boolean =>
+  holds(answer, { id: '' }) || holds(answer, { movimentDebit: { id: '' } });
 /** "both" is no filter. */
 const buySellQuery = (arg: BuySellFilter) => ({
   ...arg,
@@ -359,6 +362,7 @@ export class TransfersEndpoint extends Endpoint {
     return this.attempt<TedTransferReply>({
       method: 'POST',
       path: 'transfers/external',
+      // One for the next business day has no id yet.
       answer: {},
       gate: true,
       body: withToken(arg),
@@ -383,7 +387,7 @@ export class TransfersEndpoint extends Endpoint {
     return this.send<SmsTransferReply>({
       method: 'POST',
       path: 'transfers/sms',
-      answer: {},
+      answer: { id: '' },
       gate: true,
       body: (token) => ({ ...arg, token }),
       errors: { 401: WRONG_PASSWORD },
@@ -490,7 +494,7 @@ export class TransfersEndpoint extends Endpoint {
     return this.send<{ transferId: string; amount: number }>({
       method: 'POST',
       path: 'transfers/withdraw-cashback',
-      answer: {},
+      answer: { transferId: '' },
       gate: true,
       body: (token) => ({ ...arg, token }),
       errors: { 401: WRONG_PASSWORD },
@@ -549,6 +553,7 @@ export class TransfersEndpoint extends Endpoint {
     return this.send<{ id?: string; movimentDebit?: { id: string } }>({
       method: 'POST',
       path: 'transfers/cashback-transfers',
+      answer: isMovement,
       body: arg,
       errors: {
         400: {

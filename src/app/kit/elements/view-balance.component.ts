@@ -24,7 +24,7 @@ import { VectorComponent } from './vector.component';
             <span>Saldo:</span> <span>R$</span>
             <span [class.long]="amounts()?.isLong">{{ text(amounts()?.balance) }}</span>
           </span>
-          @if (hasCashback()) {
+          @if (hasCashback() && amounts()?.cashback !== null) {
             <span class="cashback-value">
               <span>Cashback:</span> <span>R$</span> <span>{{ text(amounts()?.cashback) }}</span>
             </span>
@@ -48,7 +48,8 @@ export class ViewBalanceComponent {
   });
   readonly loading = signal(false);
   readonly shown = signal(false);
-  readonly amounts = signal<{ balance: Signal<number>; cashback: Signal<number>; isLong: boolean } | undefined>(
+  /** Without a cashback balance the card leaves its line out. */
+  readonly amounts = signal<{ balance: Signal<number>; cashback: Signal<number> | null; isLong: boolean } | undefined>(
     undefined,
   );
 
@@ -64,13 +65,13 @@ export class ViewBalanceComponent {
     const { balance, cashbackBalance } = result.data;
     this.amounts.set({
       balance: countUp(balance),
-      cashback: countUp(cashbackBalance),
+      cashback: typeof cashbackBalance === 'number' ? countUp(cashbackBalance) : null,
       isLong: balance >= 10_000_000,
     });
     this.shown.set(true);
   }
 
-  text(amount?: Signal<number>): string {
+  text(amount?: Signal<number> | null): string {
     return amount ? formatCurrency(amount()) : '';
   }
 }

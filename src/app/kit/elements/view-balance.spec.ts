@@ -35,6 +35,14 @@ describe('view-balance', () => {
     expect(sent).toHaveLength(2);
   });
 
+  it('leaves out a cashback balance that the server does not give', async () => {
+    const { fixture, button, tap } = await card({ status: 200, data: { balance: 1 } });
+    fixture.componentRef.setInput('cashback', 'true');
+    await tap();
+    expect(button.className).toBe('show');
+    expect(button.querySelector('.cashback-value')).toBeNull();
+  });
+
   it('goes back to its invitation when the balance does not come', async () => {
     const { button, tap } = await card(refusal(500));
     await tap();

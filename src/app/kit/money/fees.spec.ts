@@ -29,9 +29,11 @@ describe('fees', () => {
     const plan = {
       planTransactionType: [
         { __transactionType__: { transactionType: 'pix-transfer' }, transactionLimit: 10, taxValue: 0 },
+        { __transactionType__: { transactionType: 'bank-transfer' }, transactionLimit: 10, taxValue: 5 },
       ],
       transactionsCustomer: { transactionCount: [{ transactionType: 'pix-transfer', transactionRequested: used }] },
     } as unknown as CustomerPlan;
     expect(planFees(plan)['tax-pix-transfer']).toBe(text);
+    expect(planFees(plan)['tax-external-transfer']).toBe('R$ 5,00');
   });
 });

@@ -56,6 +56,12 @@ const PERCENT_KINDS = ['card-cash-in', 'ticket-transfer'];
 const percent = (value: number | string) => `${formatCurrency(value)}%`;
 const reais = (value: number | string) => `R$ ${formatCurrency(value)}`;
 
+/** The fee of a kind of transaction, under the name that pages read. */
+function fee(kind: string, { taxValue, taxValueType }: Pick<TaxRule, 'taxValue' | 'taxValueType'>): PartnerTaxes {
+  const isPercent = PERCENT_KINDS.includes(kind) || (kind === 'cashback-redemption' && taxValueType === 'percent');
+  return { [FEE_NAMES[kind] ?? `tax-${kind}`]: (isPercent ? percent : reais)(taxValue) };
+}
+
 /** Fees, bounds of amounts and working hours, from the partner and the customer's plan; other code reads them from `ApiCtrl`. */
 @Injectable({ providedIn: 'root' })
 export class Fees {
@@ -126,9 +132,7 @@ export function partnerFees(parameters: TaxParameter[], rules: TaxRule[]): Partn
     const kind = rule.transactionType;
     fees[`${kind}-min`] = rule.minimumValue;
     fees[`${kind}-max`] = rule.maximumValue;
-    const isPercent =
-      PERCENT_KINDS.includes(kind) || (kind === 'cashback-redemption' && rule.taxValueType === 'percent');
-    fees[FEE_NAMES[kind] ?? `tax-${kind}`] = (isPercent ? percent : reais)(rule.taxValue);
+    Object.assign(fees, fee(kind, rule));
   }
   return fees;
 }
@@ -141,9 +145,7 @@ export function planFees(plan?: CustomerPlan): PartnerTaxes {
     const used = (plan?.transactionsCustomer?.transactionCount ?? [])
       .filter(({ transactionType }) => transactionType === kind)
       .reduce((sum, { transactionRequested }) => sum + transactionRequested, 0);
-    if (used > entry.transactionLimit) continue;
-    const isPercent = kind === 'cashback-redemption' && entry.taxValueType === 'percent';
-    fees[`tax-${kind}`] = (isPercent ? percent : reais)(entry.taxValue);
+    if (used <= entry.transactionLimit) Object.assign(fees, fee(kind, entry));
   }
   return fees;
 }

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
-import { QUIET, type ApiResult } from '@core/api-types';
+import { QUIET } from '@core/api-types';
 import type { PixKeyInfo, PixTransferReply, PixTransferRequest } from '@core/endpoints/pix';
 import { EnvCtrl } from '@core/env-ctrl';
 import { html } from '@core/markup';
@@ -9,7 +9,7 @@ import { screens } from '@screens';
 import { dayjs } from '../dates';
 import { Gates } from '../gates';
 import { NavCtrl, type PageRef, type ParamsOf } from '../nav-ctrl';
-import { Once } from '../once';
+import { Once, payment } from '../once';
 import { Share } from '../share';
 
 export interface PixOrder {
@@ -66,19 +66,19 @@ export class PixPayment {
     receiptOf: (sent: SentPix) => ParamsOf<T>,
   ): Promise<void> {
     const reply = await this.once.send(page, {
-      name: `pix ${order.receiver.key} ${Number(order.amount)}`,
+      name: payment(order.receiver.accountHolder.taxId, order.amount),
       proof: order.asRequest
         ? { where: 'com a administração de sua conta' }
         : { where: 'o seu extrato PIX', label: 'Ver extrato', open: () => this.openStatement() },
       next: receipt,
       send: async () => {
-        if (!(await this.gates.pixBounds('pix-transfer', Number(order.amount)))) return { status: 'error' };
+        if (!(await this.gates.pixBounds('pix-transfer', Number(order.amount)))) return undefined;
         await order.before?.();
         return this.request(order);
       },
     });
     if (!reply) return;
-    const { message, id, endToEndId = '', originalSystemTransactionIdentifier: institution = '' } = flatten(reply);
+    const { message, id, endToEndId = '', originalSystemTransactionIdentifier: institution = '' } = flatten(reply.data);
     // What a sub-user asks for is never sent at once, whatever the answer looks like.
     if (message || order.asRequest || !id) return this.tell(message);
     await this.navCtrl.pushAndDrop(receipt, receiptOf({ id, endToEndId, institution, at: new Date() }), 2);
@@ -101,7 +101,7 @@ export class PixPayment {
     });
   }
 
-  private async request(order: PixOrder): Promise<ApiResult<PixTransferReply>> {
+  private async request(order: PixOrder) {
     const { receiver, password, now = new Date().toISOString() } = order;
     const { branch, accountNumber, accountType } = receiver.accountAdditionalInformation;
     const request: PixTransferRequest = {

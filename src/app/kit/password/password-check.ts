@@ -2,13 +2,13 @@ import { Injectable } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import type { ApiFailure } from '@core/api-types';
 import { Storage } from '@native/storage';
-import { type Intention, Once } from '../once';
+import { type Accepted, type Answer, type Intention, Once } from '../once';
 
-interface PasswordStep<T> extends Intention<T> {
+type PasswordStep<A extends Answer> = Intention<A> & {
   password: string;
   /** Asks the server about the password first; in a business edition with these documents. */
   check?: 'all' | 'cnpj' | 'cpf';
-}
+};
 
 /** The last step of an operation that the password confirms. On any failure the page stays as it is. */
 @Injectable({ providedIn: 'root' })
@@ -19,11 +19,14 @@ export class PasswordCheck {
     private readonly storage: Storage,
   ) {}
 
-  /** Gives the server's answer when it has accepted the operation. */
-  send<T>(page: object, { password, check, send, ...intention }: PasswordStep<T>): Promise<T | undefined> {
+  /** `Once.send`, once the password is right. */
+  send<A extends Answer>(
+    page: object,
+    { password, check, send, ...intention }: PasswordStep<A>,
+  ): Promise<Accepted<A> | undefined> {
     return this.once.send(page, {
       ...intention,
-      send: async () => (check && (await this.refusal(password, check))) || send(),
+      send: async () => ((check && (await this.refusal(password, check))) || send()) as Promise<A>,
     });
   }
 

@@ -2,6 +2,7 @@ import { AndroidTouch, IosTouch } from '../touch';
 import { BarcodeScanner } from '../scanner';
 import { Camera, fit } from '../camera';
 import { Crop } from '../crop';
+import { Http } from '../http';
 import { SecureStore } from '../secure-store';
 
 /** The phone's services as a browser has them; the browser tests load this into the page and use them one by one. */
@@ -12,6 +13,7 @@ const phone = {
   camera: new Camera(),
   crop: new Crop(),
   fit,
+  http: new Http(),
   secureStore,
 };
 Object.assign(globalThis, { phone });

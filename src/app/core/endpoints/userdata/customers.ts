@@ -8,7 +8,7 @@ import { CPF_UNKNOWN } from './errors';
 export interface AccountBalance {
   /** In reais, like `cashbackBalance`. */
   balance: number;
-  cashbackBalance: number;
+  cashbackBalance?: number | null;
 }
 /** Another customer, found by document. */
 export interface CustomerLookup {
@@ -60,7 +60,7 @@ export interface TransactionLimitError {
 }
 /** `errorData` comes with "no_limits". */
 export interface TransactionLimitFailure extends ApiFailure {
-  errorData?: TransactionLimitError;
+  errorData?: Partial<TransactionLimitError>;
 }
 
 const NOT_FOUND = { errorType: 'user_not_found' };
@@ -133,7 +133,7 @@ export class CustomerActions extends Endpoint {
 
   /** What the account holds. */
   action__GetAccountBalance() {
-    return this.send<AccountBalance>({ path: 'userdata/balance', answer: { balance: 0, cashbackBalance: 0 } });
+    return this.send<AccountBalance>({ path: 'userdata/balance', answer: { balance: 0, 'cashbackBalance?': 0 } });
   }
 
   /** Whether the customer may pay another one. */

@@ -72,7 +72,8 @@ export class MemberActions extends Endpoint {
   async action__UpdateUser(arg: { invitedUserInfo: Pick<InvitedUser, 'permissions'> }): Promise<ApiResult> {
     const { permissions } = arg.invitedUserInfo;
     if (!permissions.length) return { status: 'success', data: undefined };
-    if (!(await this.ctrl.stoken__retrieve())) return { status: 'error', errorType: 'serverError' };
+    const code = await this.ctrl.stoken__retrieve(this.displayToasts);
+    if (typeof code !== 'string') return code;
     const results = await Promise.all(
       permissions.map(({ id, value }) =>
         this.send({ method: 'PUT', path: path`userdata/updatePermission/${id}`, body: { value } }),

@@ -451,7 +451,7 @@ describe('userdata', () => {
   it('requests no card without a soft token', async () => {
     const { apiCtrl, secureStore, sent } = recorder();
     await secureStore.remove('general:data:auth_secret');
-    expect(await apiCtrl.c('userdata:RequestCard', cardRequest)).toEqual({ status: 'error', errorType: 'serverError' });
+    expect(await apiCtrl.c('userdata:RequestCard', cardRequest)).toMatchObject({ errorType: 'serverError' });
     expect(sent).toEqual([]);
   });
 
@@ -512,7 +512,7 @@ describe('userdata', () => {
       const { apiCtrl, secureStore, sent } = recorder();
       await secureStore.remove('general:data:auth_secret');
       const result = await apiCtrl.c('userdata:UpdateUser', { invitedUserInfo: { permissions } });
-      expect(result).toEqual({ status: 'error', errorType: 'serverError' });
+      expect(result).toMatchObject({ status: 'error', errorType: 'serverError' });
       expect(sent).toEqual([]);
     });
   });
@@ -520,7 +520,7 @@ describe('userdata', () => {
   it('changes no security question without a session', async () => {
     const { apiCtrl, storage, sent } = recorder();
     await storage.remove('general:data:session_token');
-    expect(await apiCtrl.c('userdata:UpdateSecurityQuestion', question)).toEqual({
+    expect(await apiCtrl.c('userdata:UpdateSecurityQuestion', question)).toMatchObject({
       status: 'error',
       errorType: 'auth_failed',
     });

@@ -3,7 +3,6 @@ import { ApiCtrl } from '@core/api-ctrl';
 import { QUIET } from '@core/api-types';
 import type { LoginCredentials } from '@core/endpoints/userdata/sign-in';
 import { EnvCtrl } from '@core/env-ctrl';
-import { UtilToasts } from '@core/util-toasts';
 import { Busy } from '@kit/busy';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { type Documents, SavedLogin } from '@kit/saved-login';
@@ -22,7 +21,6 @@ export class SignIn {
     private readonly navCtrl: NavCtrl,
     private readonly savedLogin: SavedLogin,
     private readonly sessionStart: SessionStart,
-    private readonly utilToasts: UtilToasts,
   ) {}
 
   /** Fetches while the customer is still typing what would otherwise be waited for. */
@@ -53,13 +51,9 @@ export class SignIn {
       if (reply.errorType === 'precondition_required') {
         await this.navCtrl.push(screens.NovaSenhaPage, { userCPF: documents.cpf, userPass: password });
       }
-      // The API client leaves a refusal that comes with details to its caller.
-      if (!reply.errorType) void this.utilToasts.create('serverError');
       return reply.errorType;
     }
-    // A proxy may say yes without knowing the customer.
-    if (reply.token) await this.sessionStart.run(credentials, reply);
-    else void this.utilToasts.create('serverError');
+    await this.sessionStart.run(credentials, reply);
     return undefined;
   }
 

@@ -2,11 +2,11 @@ import { Component, input } from '@angular/core';
 import type { Dayjs } from 'dayjs';
 import { ApiCtrl } from '@core/api-ctrl';
 import { UtilToasts } from '@core/util-toasts';
-import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { FormStep } from '@kit/forms/form-step';
 import { SecurityQuestionFields } from '@kit/forms/security-question';
 import { NavCtrl } from '@kit/nav-ctrl';
+import { Once } from '@kit/once';
 import { PasswordField } from '@kit/password/password-field';
 
 interface FirstPasswordForm {
@@ -29,24 +29,31 @@ export class NovaSenhaPage {
   constructor(
     private readonly navCtrl: NavCtrl,
     private readonly apiCtrl: ApiCtrl,
-    private readonly busy: Busy,
+    private readonly once: Once,
     private readonly utilToasts: UtilToasts,
   ) {}
 
   async action__handleSubmit({ newPassword, birthDate, securityAnswer, securityQuestion }: FirstPasswordForm) {
     const { userCPF: cpf, userPass: password } = this.navParams();
-    await this.busy.hold(this, async () => {
-      const result = await this.apiCtrl.c('userdata:UpdatePJUserPassword', {
-        cpf,
-        password,
-        newPassword,
-        birthDate: birthDate.toISOString(),
-        securityAnswer,
-        securityQuestion,
-      });
-      if (result.status === 'error') return;
-      void this.utilToasts.say('success', 'Nova senha e dados para token cadastrados com sucesso!');
-      await this.navCtrl.pop();
+    const isSet = await this.once.send(this, {
+      name: `first password ${cpf}`,
+      proof: {
+        where: 'se já consegue entrar com a nova senha',
+        label: 'Entrar com a nova senha',
+        open: () => this.navCtrl.pop(),
+      },
+      send: () =>
+        this.apiCtrl.c('userdata:UpdatePJUserPassword', {
+          cpf,
+          password,
+          newPassword,
+          birthDate: birthDate.toISOString(),
+          securityAnswer,
+          securityQuestion,
+        }),
     });
+    if (!isSet) return;
+    void this.utilToasts.say('success', 'Nova senha e dados para token cadastrados com sucesso!');
+    await this.navCtrl.pop();
   }
 }

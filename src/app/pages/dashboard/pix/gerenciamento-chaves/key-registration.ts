@@ -39,7 +39,7 @@ export class KeyRegistration {
     if (!key) return;
     this.registered.set(page, key);
     const isElsewhere = key.status === 'PENDING_PORTABILITY_CONFIRMATION';
-    if (isElsewhere && !(await this.claim(key, password, earlier && 'all'))) return;
+    if (isElsewhere && !(await this.claim(page, key.key, password, earlier && 'all'))) return;
     if (isElsewhere || ASKED_FOR.includes(key.status)) {
       const page = screens.DashboardPixGerenciamentoChaves06SolicitacaoPortabilidadeConfirmacaoPage;
       await this.navCtrl.pushAndDrop(page, undefined, 2);
@@ -48,16 +48,14 @@ export class KeyRegistration {
 
   private async register(page: object, request: KeyRequest, password: string): Promise<Registered | undefined> {
     const { keyType, key = '' } = request;
-    const records = await this.passwordCheck.send(page, {
+    const registered = await this.passwordCheck.send(page, {
       name: `pix key ${keyType} ${key}`,
       proof: this.keyList.proof,
       password,
       check: 'all',
       send: () => this.create({ ...request, password }),
     });
-    // An answer may also be a plain "done" without a record.
-    const record = records?.[0] as Partial<PixKeyRecord> | undefined;
-    return records && { key, key_type: keyType, status: '', ...record };
+    return registered && { ...registered.data[0], key_type: keyType };
   }
 
   private async create(request: PixKeyRequest): Promise<ApiResult<PixKeyRecord[]>> {
@@ -75,9 +73,8 @@ export class KeyRegistration {
     return result;
   }
 
-  private claim(registered: Registered, password: string, check?: 'all') {
-    const { key } = registered;
-    return this.passwordCheck.send(registered, {
+  private claim(page: object, key: string, password: string, check?: 'all') {
+    return this.passwordCheck.send(page, {
       name: `pix key portability ${key}`,
       proof: {
         where: 'as suas solicitações de portabilidade',

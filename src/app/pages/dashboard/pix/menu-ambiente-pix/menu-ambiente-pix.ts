@@ -64,8 +64,8 @@ export class MenuAmbientePixPage {
   }
 
   private async getDictKeys(isFirst: boolean): Promise<boolean> {
-    const options = { showLoader: isFirst, displayToasts: isFirst };
-    const result = await this.apiCtrl.c('pix:GetDictKeys', undefined, options);
+    // What is missing is said by the gates, to who wants to go on.
+    const result = await this.apiCtrl.c('pix:GetDictKeys', undefined, { showLoader: isFirst, displayToasts: false });
     return result.status === 'success' && result.data.length > 0;
   }
 
