@@ -91,7 +91,10 @@ describe('Once', () => {
       const again = pay(page);
       if (wasLost) await answer(2, 'otherButton');
       expect(await again).toBeUndefined();
-      const told = [...toasts.mock.calls.flat(), ...alerts.slice(wasLost && 2).map(({ message }) => message)];
+      const told = [
+        ...(toasts.mock.calls.flat() as string[]),
+        ...alerts.slice(wasLost && 2).map(({ message }) => message),
+      ];
       expect(told).toHaveLength(text ? 1 : 0);
       expect(told.join()).toContain(text);
 
