@@ -5,7 +5,7 @@ import type { InternalTransferRequest, TedTransferReply, TedTransferRequest } fr
 import { UtilAlerts } from '@core/util-alerts';
 import { screens } from '@screens';
 import { type Drop, NavCtrl, type PageRef, type ParamsOf } from '../nav-ctrl';
-import { type Proof, Once } from '../once';
+import { type Proof, Once, payment } from '../once';
 
 /** The page that follows an accepted transfer, with what the server said of it, and how many pages it takes off below. */
 export interface Then<T, Sent> {
@@ -55,9 +55,8 @@ export class AccountTransfer {
     then: Then<T, SentTed>,
     { asRequest = false } = {},
   ) {
-    const { number, branch, account, accountDigit } = request.bank;
     await this.finish(page, then, {
-      name: `ted ${number} ${branch} ${account} ${accountDigit} ${request.amount}`,
+      name: payment(request.bank.beneficiaryDocument, request.amount),
       proof: asRequest
         ? { where: 'com a administração de sua conta' }
         : this.statement('o seu extrato e os seus agendamentos'),
@@ -65,8 +64,7 @@ export class AccountTransfer {
         const call = asRequest ? 'transfers:ExternalSub' : 'transfers:External';
         const result: ApiResult<Partial<TedTransferReply>> = await this.apiCtrl.c(call, request, QUIET);
         if (result.status === 'error') {
-          if (result.errorType === 'bad_ted_request') this.tellRepeated();
-          return result;
+          return result.errorType === 'bad_ted_request' ? this.tellRepeated() : result;
         }
         const { data: reply } = result;
         if (asRequest || !reply.id) return { status: 'success', data: { reply } };
@@ -78,10 +76,10 @@ export class AccountTransfer {
   private async finish<T extends object, Sent>(
     page: object,
     then: Then<T, Sent>,
-    transfer: { name: string; proof: Proof; send: () => Promise<ApiResult<Sent>> },
+    transfer: { name: string; proof: Proof; send: () => Promise<ApiResult<Sent> | undefined> },
   ) {
     const sent = await this.once.send(page, { ...transfer, next: then.page });
-    if (sent) await this.navCtrl.pushAndDrop(then.page, then.params(sent), then.drop);
+    if (sent) await this.navCtrl.pushAndDrop(then.page, then.params(sent.data), then.drop);
   }
 
   /** By the server's books; when they can't be had in time, it was just now. */
@@ -98,7 +96,7 @@ export class AccountTransfer {
     return { where, label: 'Ver extrato', open: () => this.navCtrl.push(screens.DashboardConsultasExtratoPage) };
   }
 
-  private tellRepeated() {
+  private tellRepeated(): undefined {
     this.utilAlerts.create({
       message:
         'Você solicitou hoje uma TED com o mesmo valor para o mesmo destinatário. Por segurança, solicite novamente o valor desejado acrescendo R$0,01.',
