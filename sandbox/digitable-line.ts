@@ -21,11 +21,29 @@ function mod11(text: string): number {
 }
 
 /** The 47 digits of a new boleto, with right check digits; the amount in cents. */
-export function digitableLine({ dueDate, amount }: { dueDate: string; amount: number }): string {
+export function digitableLine({ dueDate, amount }: { dueDate: string | null; amount: number }): string {
   // Days since 7 October 1997, which began again at 1000 when they reached 9999.
-  const days = (Date.parse(dueDate) - Date.parse('1997-10-07')) / DAY;
-  const value = `${((days - 1000) % 9000) + 1000}${String(amount).padStart(10, '0')}`;
+  const days = dueDate && (Date.parse(dueDate) - Date.parse('1997-10-07')) / DAY;
+  const value = `${days ? ((days - 1000) % 9000) + 1000 : '0000'}${String(amount).padStart(10, '0')}`;
   const free = Array.from({ length: 25 }, () => randomInt(10)).join('');
   const fields = [`${BANK}9${free.slice(0, 5)}`, free.slice(5, 15), free.slice(15)];
   return [...fields.map((field) => `${field}${mod10(field)}`), mod11(`${BANK}9${value}${free}`), value].join('');
 }
+
+/** The 48 digits of a new utility bill: four blocks of its barcode, each with a check digit that the barcode lacks. */
+export function utilityLine(amount: number): string {
+  // A bill of a power company, in reais, with check digits by the rule above.
+  const kind = '836';
+  const rest = `${String(amount).padStart(11, '0')}${Array.from({ length: 29 }, () => randomInt(10)).join('')}`;
+  const barcode = `${kind}${mod10(kind + rest)}${rest}`;
+  return [0, 11, 22, 33]
+    .map((start) => barcode.slice(start, start + 11))
+    .map((block) => `${block}${mod10(block)}`)
+    .join('');
+}
+
+/** The 44 digits that a bill's bars hold. */
+export const barcodeOf = (line: string) =>
+  line.length === 48
+    ? [0, 12, 24, 36].map((start) => line.slice(start, start + 11)).join('')
+    : [line.slice(0, 4), line.slice(32), line.slice(4, 9), line.slice(10, 20), line.slice(21, 31)].join('');

@@ -1,8 +1,9 @@
 import { randomUUID } from 'node:crypto';
+import type { BillDetails } from './areas/payment/bills.ts';
 import type { SmsDetails, TedDetails } from './areas/transfers/transfers.ts';
 import { clearing, type Desk } from './business-days.ts';
 import { localDay } from './dates.ts';
-import { moveMoney, type Side, type Transfer } from './ledger.ts';
+import { moveMoney, toCents, type Side, type Transfer } from './ledger.ts';
 import type { Kind } from './partners.ts';
 import { Refusal } from './refusal.ts';
 import type { Customer, State, User } from './state.ts';
@@ -23,6 +24,7 @@ export interface Order {
   /** The one that tells what it is for; without any it is an internal transfer. */
   ted?: TedDetails;
   sms?: SmsDetails;
+  bill?: BillDetails;
   at: number;
   /** "YYYY-MM-DD" on which the money leaves. */
   day: string;
@@ -71,16 +73,20 @@ function send(state: State, order: Order) {
 }
 
 function pay(state: State, order: Order) {
-  const { payer, kind, amount, to } = order;
+  const { payer, kind, amount, to, bill } = order;
   checkDailyMaximum(state, payer, kind, amount);
+  const { taxes } = state.partners.find(({ id }) => id === payer.partnerId)!;
   order.transfer = moveMoney(state, {
     kind,
     amount,
-    fee: feeOf(state, payer, kind, amount),
+    // The kind is that of issued boletos, whose fee is another one.
+    fee: bill ? toCents(taxes['tax-payment']) : feeOf(state, payer, kind, amount),
     from: { customer: payer },
     to,
   });
   order.status = 'paid';
+  const boleto = bill && state.boletos.find(({ digitableLine }) => digitableLine === bill.digitableLine);
+  if (boleto) boleto.status = 'paid';
 }
 
 const TWO_DAYS = 48 * 60 * 60_000;

@@ -5,6 +5,7 @@ import { birthdateAt } from './dates.ts';
 import { documentUrl } from './document.ts';
 import { moveMoney, sortMovements } from './ledger.ts';
 import type { Partner } from './partners.ts';
+import { netOfBills, seedBills } from './areas/payment/seeding.ts';
 import { netOfPast, seedPix } from './areas/pix/seeding.ts';
 import { netOfTransfers, seedTransfers } from './areas/transfers/seeding.ts';
 import { COMMON, SEEDS, type Seed } from './seeds.ts';
@@ -24,6 +25,7 @@ export function seedCustomers(state: State) {
   }));
 
   seedTransfers(state);
+  seedBills(state);
   seedPix(state);
   sortMovements(state);
 
@@ -198,7 +200,7 @@ function seedCustomer(state: State, partner: Partner, seed: Omit<Seed, 'use'>): 
   const outside = { name: 'Saldo inicial' };
   if (seed.money) {
     const firstName = seed.name.split(' ')[0];
-    const amount = seed.money - netOfPast(firstName) - netOfTransfers(firstName);
+    const amount = seed.money - netOfPast(firstName) - netOfTransfers(firstName) - netOfBills(firstName);
     moveMoney(tenDaysAgo, { kind: 'internal-transfer', amount, from: outside, to: { customer } });
   }
   if (seed.cashback) {

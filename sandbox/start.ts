@@ -40,5 +40,8 @@ ${KEYS_ELSEWHERE.map(({ key, use }) => `  ${key.padEnd(23)} ${use}`).join('\n')}
 Pix codes to paste:
 ${sandbox.state.sampleCodes.map(({ use, text }) => `  ${use}:\n${text}`).join('\n')}
 
+Bills to pay by their lines:
+${sandbox.state.bills.map(({ use, digitableLine }) => `  ${digitableLine.padEnd(48)}  ${use}`).join('\n')}
+
 E-mails and text messages, with their codes, appear here.
 `);

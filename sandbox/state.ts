@@ -1,4 +1,5 @@
 import type { Boleto } from './areas/boleto.ts';
+import type { Bill } from './areas/payment/bills.ts';
 import type { Contact } from './areas/userdata/contacts.ts';
 import type { CreditCard } from './areas/creditcard.ts';
 import type { Institution, Marketplace } from './areas/userdata/lists.ts';
@@ -39,6 +40,8 @@ export interface State {
   sampleCodes: { use: string; text: string }[];
   limitRequests: { customer: Customer; kind: Kind; /** Cents. */ amount: number; description: string; at: number }[];
   boletos: Boleto[];
+  /** Those of companies elsewhere, to be paid by their lines. */
+  bills: Bill[];
   institutions: Institution[];
   /** All that customers have ordered to be paid, Pix apart. */
   orders: Order[];
@@ -194,6 +197,7 @@ export function createState(now: () => number, log: (line: string) => void): Sta
     sampleCodes: [],
     limitRequests: [],
     boletos: [],
+    bills: [],
     institutions: [],
     orders: [],
     coupons: [],

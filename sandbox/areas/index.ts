@@ -2,7 +2,8 @@ import type { On } from '../operation.ts';
 import { boleto } from './boleto.ts';
 import { creditcard } from './creditcard.ts';
 import { customs } from './customs.ts';
-import { payment } from './payment.ts';
+import { bills } from './payment/bills.ts';
+import { terms } from './payment/terms.ts';
 import { pixCodes } from './pix/codes.ts';
 import { pixKeys } from './pix/keys.ts';
 import { pixTransfers } from './pix/transfers.ts';
@@ -22,6 +23,7 @@ import { signIn } from './userdata/sign-in.ts';
 
 /** Each registers the operations of one area of the server. */
 export const areas: ((on: On) => void)[] = [
+  bills,
   boleto,
   company,
   contacts,
@@ -31,7 +33,6 @@ export const areas: ((on: On) => void)[] = [
   customs,
   home,
   lists,
-  payment,
   pixCodes,
   pixKeys,
   pixTransfers,
@@ -40,6 +41,7 @@ export const areas: ((on: On) => void)[] = [
   signIn,
   signup,
   statement,
+  terms,
   transfers,
   twoFa,
 ];

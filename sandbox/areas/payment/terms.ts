@@ -1,8 +1,8 @@
-import { toReais } from '../ledger.ts';
-import type { On } from '../operation.ts';
+import { toReais } from '../../ledger.ts';
+import type { On } from '../../operation.ts';
 
-/** Bills, fees and working hours. */
-export function payment(on: On) {
+/** Fees and working hours. */
+export function terms(on: On) {
   on('GET payment/taxes', {}, ({ partner }) => rows(partner.taxes));
 
   on('GET payment/v2/taxes', {}, ({ partner }) =>
