@@ -206,13 +206,32 @@ export const screens = noticing({
   DashboardCadastrarTed04SolicitacaoPage: later,
   DashboardConsultasCupomDepositoPage: later,
   DashboardCupomTransferencia03SolicitacaoPage: later,
-  DashboardEnviarDinheiro01InicioPage: later,
-  Dashboard__EnviarDinheiro__02__A__EntreContas__01__ConfirmacaoPage: later,
-  DashboardEnviarDinheiro02AEntreContas02ComprovantePage: later,
-  DashboardEnviarDinheiro02BTransferenciaABancaria01DadosPage: later,
-  DashboardEnviarDinheiro02BTransferenciaABancaria02SenhaPage: later,
-  DashboardEnviarDinheiro02BTransferenciaABancaria03BSolicitadoPage: later,
-  DashboardEnviarDinheiro02BTransferenciaABancaria03ComprovantePage: later,
+  DashboardEnviarDinheiro01InicioPage: () =>
+    import('./pages/dashboard/enviar-dinheiro/01-inicio.page').then((m) => m.DashboardEnviarDinheiro01InicioPage),
+  Dashboard__EnviarDinheiro__02__A__EntreContas__01__ConfirmacaoPage: () =>
+    import('./pages/dashboard/enviar-dinheiro/entre-contas/01-confirmacao.page').then(
+      (m) => m.Dashboard__EnviarDinheiro__02__A__EntreContas__01__ConfirmacaoPage,
+    ),
+  DashboardEnviarDinheiro02AEntreContas02ComprovantePage: () =>
+    import('./pages/dashboard/enviar-dinheiro/entre-contas/02-comprovante.page').then(
+      (m) => m.DashboardEnviarDinheiro02AEntreContas02ComprovantePage,
+    ),
+  DashboardEnviarDinheiro02BTransferenciaABancaria01DadosPage: () =>
+    import('./pages/dashboard/enviar-dinheiro/transferencia-bancaria/01-dados.page').then(
+      (m) => m.DashboardEnviarDinheiro02BTransferenciaABancaria01DadosPage,
+    ),
+  DashboardEnviarDinheiro02BTransferenciaABancaria02SenhaPage: () =>
+    import('./pages/dashboard/enviar-dinheiro/transferencia-bancaria/02-senha.page').then(
+      (m) => m.DashboardEnviarDinheiro02BTransferenciaABancaria02SenhaPage,
+    ),
+  DashboardEnviarDinheiro02BTransferenciaABancaria03BSolicitadoPage: () =>
+    import('./pages/dashboard/enviar-dinheiro/transferencia-bancaria/03-b-solicitado.page').then(
+      (m) => m.DashboardEnviarDinheiro02BTransferenciaABancaria03BSolicitadoPage,
+    ),
+  DashboardEnviarDinheiro02BTransferenciaABancaria03ComprovantePage: () =>
+    import('./pages/dashboard/enviar-dinheiro/transferencia-bancaria/03-comprovante.page').then(
+      (m) => m.DashboardEnviarDinheiro02BTransferenciaABancaria03ComprovantePage,
+    ),
   DashboardEnviarDinheiro02BTransferenciaBSms01IntroPage: later,
   Dashboard__EnviarDinheiro__02__B__Transferencia__B__SMS__01__DadosPage: later,
   DashboardEnviarDinheiro02BTransferenciaBSms03SenhaPage: later,

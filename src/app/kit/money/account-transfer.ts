@@ -34,10 +34,14 @@ export class AccountTransfer {
     private readonly utilAlerts: UtilAlerts,
   ) {}
 
-  /** To another account of the platform. */
-  async send<T extends object>(page: object, request: InternalTransferRequest, then: Then<T, SentTransfer>) {
+  /** To another account of the platform; `receiver` is the CPF or CNPJ of its holder. */
+  async send<T extends object>(
+    page: object,
+    { receiver, ...request }: InternalTransferRequest & { receiver: string },
+    then: Then<T, SentTransfer>,
+  ) {
     await this.finish(page, then, {
-      name: `transfer ${request.walletId} ${request.amount}`,
+      name: payment(receiver, request.amount),
       proof: this.statement('o seu extrato'),
       send: async () => {
         const result = await this.apiCtrl.c('transfers:Internal', request, QUIET);
