@@ -7,7 +7,6 @@ import { moveMoney, sortMovements } from './ledger.ts';
 import type { Partner } from './partners.ts';
 import { netOfBills, seedBills } from './areas/payment/seeding.ts';
 import { netOfPast, seedPix } from './areas/pix/seeding.ts';
-import { seedPaymentCodes } from './areas/userdata/payment-codes.ts';
 import { netOfTransfers, seedTransfers } from './areas/transfers/seeding.ts';
 import { COMMON, SEEDS, type Seed } from './seeds.ts';
 import { PERMISSIONS, who, type Customer, type Permission, type State, type User } from './state.ts';
@@ -28,7 +27,6 @@ export function seedCustomers(state: State) {
   seedTransfers(state);
   seedBills(state);
   seedPix(state);
-  seedPaymentCodes(state);
   sortMovements(state);
 
   const { customer: ana } = who(state, 'Ana');

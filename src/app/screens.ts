@@ -206,13 +206,32 @@ export const screens = noticing({
   DashboardCadastrarTed04SolicitacaoPage: later,
   DashboardConsultasCupomDepositoPage: later,
   DashboardCupomTransferencia03SolicitacaoPage: later,
-  DashboardEnviarDinheiro01InicioPage: later,
-  Dashboard__EnviarDinheiro__02__A__EntreContas__01__ConfirmacaoPage: later,
-  DashboardEnviarDinheiro02AEntreContas02ComprovantePage: later,
-  DashboardEnviarDinheiro02BTransferenciaABancaria01DadosPage: later,
-  DashboardEnviarDinheiro02BTransferenciaABancaria02SenhaPage: later,
-  DashboardEnviarDinheiro02BTransferenciaABancaria03BSolicitadoPage: later,
-  DashboardEnviarDinheiro02BTransferenciaABancaria03ComprovantePage: later,
+  DashboardEnviarDinheiro01InicioPage: () =>
+    import('./pages/dashboard/enviar-dinheiro/01-inicio.page').then((m) => m.DashboardEnviarDinheiro01InicioPage),
+  Dashboard__EnviarDinheiro__02__A__EntreContas__01__ConfirmacaoPage: () =>
+    import('./pages/dashboard/enviar-dinheiro/entre-contas/01-confirmacao.page').then(
+      (m) => m.Dashboard__EnviarDinheiro__02__A__EntreContas__01__ConfirmacaoPage,
+    ),
+  DashboardEnviarDinheiro02AEntreContas02ComprovantePage: () =>
+    import('./pages/dashboard/enviar-dinheiro/entre-contas/02-comprovante.page').then(
+      (m) => m.DashboardEnviarDinheiro02AEntreContas02ComprovantePage,
+    ),
+  DashboardEnviarDinheiro02BTransferenciaABancaria01DadosPage: () =>
+    import('./pages/dashboard/enviar-dinheiro/transferencia-bancaria/01-dados.page').then(
+      (m) => m.DashboardEnviarDinheiro02BTransferenciaABancaria01DadosPage,
+    ),
+  DashboardEnviarDinheiro02BTransferenciaABancaria02SenhaPage: () =>
+    import('./pages/dashboard/enviar-dinheiro/transferencia-bancaria/02-senha.page').then(
+      (m) => m.DashboardEnviarDinheiro02BTransferenciaABancaria02SenhaPage,
+    ),
+  DashboardEnviarDinheiro02BTransferenciaABancaria03BSolicitadoPage: () =>
+    import('./pages/dashboard/enviar-dinheiro/transferencia-bancaria/03-b-solicitado.page').then(
+      (m) => m.DashboardEnviarDinheiro02BTransferenciaABancaria03BSolicitadoPage,
+    ),
+  DashboardEnviarDinheiro02BTransferenciaABancaria03ComprovantePage: () =>
+    import('./pages/dashboard/enviar-dinheiro/transferencia-bancaria/03-comprovante.page').then(
+      (m) => m.DashboardEnviarDinheiro02BTransferenciaABancaria03ComprovantePage,
+    ),
   DashboardEnviarDinheiro02BTransferenciaBSms01IntroPage: later,
   Dashboard__EnviarDinheiro__02__B__Transferencia__B__SMS__01__DadosPage: later,
   DashboardEnviarDinheiro02BTransferenciaBSms03SenhaPage: later,
@@ -223,8 +242,7 @@ export const screens = noticing({
   DashboardCadastrarFaturas01ConfirmacaopagePage: later,
   DashboardCadastrarFaturas02SenhaPage: later,
   DashboardCadastrarFaturas03ComprovantePage: later,
-  DashboardColocarDinheiro01IntroPage: () =>
-    import('./pages/dashboard/home/colocar-dinheiro/01-intro.page').then((m) => m.DashboardColocarDinheiro01IntroPage),
+  DashboardColocarDinheiro01IntroPage: later,
   DashboardColocarDinheiro02EmissaoPage: later,
   DashboardColocarDinheiro03SucessoPage: later,
   DashboardConsultasBoletosEmitidos01EscolherPeriodoPage: later,
@@ -235,30 +253,27 @@ export const screens = noticing({
   DashboardPagarContasPage: later,
   DashboardPagarContas01BDigitarCodigoPage: later,
   DashboardPagarContas01CDigitosNaoLidosPage: later,
-  DashboardPagarContas01CEscanearQrcodePage: () =>
-    import('./pages/dashboard/home/pagar-contas/01-c-escanear-qrcode.page').then(
-      (m) => m.DashboardPagarContas01CEscanearQrcodePage,
-    ),
+  DashboardPagarContas01CEscanearQrcodePage: later,
   DashboardPagarContasAConfirmacaoBoleto01ConfirmacaoPage: later,
   DashboardPagarContasAConfirmacaoBoleto02SenhaPage: later,
   DashboardPagarContasAConfirmacaoBoleto03ComprovantePage: later,
-  DashboardPagarContasBConfirmacaoQrcode01ConfirmacaoPage: () =>
-    import('./pages/dashboard/home/pagar-contas/confirmacao-qrcode/01-confirmacao.page').then(
-      (m) => m.DashboardPagarContasBConfirmacaoQrcode01ConfirmacaoPage,
-    ),
-  DashboardPagarContasBConfirmacaoQrcode02SenhaPage: () =>
-    import('./pages/dashboard/home/pagar-contas/confirmacao-qrcode/02-senha.page').then(
-      (m) => m.DashboardPagarContasBConfirmacaoQrcode02SenhaPage,
-    ),
-  DashboardPagarContasBConfirmacaoQrcode03ComprovantePage: () =>
-    import('./pages/dashboard/home/pagar-contas/confirmacao-qrcode/03-comprovante.page').then(
-      (m) => m.DashboardPagarContasBConfirmacaoQrcode03ComprovantePage,
-    ),
+  DashboardPagarContasBConfirmacaoQrcode01ConfirmacaoPage: later,
+  DashboardPagarContasBConfirmacaoQrcode02SenhaPage: later,
+  DashboardPagarContasBConfirmacaoQrcode03ComprovantePage: later,
 
   // Statements and queries
-  DashboardConsultasAgendamentosPage: later,
-  DashboardConsultasAgendamentosConfirmacaoCancelamentoPage: later,
-  DashboardConsultasAgendamentosFiltroPage: later,
+  DashboardConsultasAgendamentosPage: () =>
+    import('./pages/dashboard/consultas/agendamentos/agendamentos.page').then(
+      (m) => m.DashboardConsultasAgendamentosPage,
+    ),
+  DashboardConsultasAgendamentosConfirmacaoCancelamentoPage: () =>
+    import('./pages/dashboard/consultas/agendamentos/confirmacao-cancelamento.page').then(
+      (m) => m.DashboardConsultasAgendamentosConfirmacaoCancelamentoPage,
+    ),
+  DashboardConsultasAgendamentosFiltroPage: () =>
+    import('./pages/dashboard/consultas/agendamentos/filtro.page').then(
+      (m) => m.DashboardConsultasAgendamentosFiltroPage,
+    ),
   DashboardConsultasConsumoPlanoPage: later,
   DashboardConsultasExtratoPage: later,
   DashboardConsultasExtratoExportarPage: later,

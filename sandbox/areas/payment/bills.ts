@@ -134,9 +134,8 @@ export function bills(on: On) {
   on('GET payment/customer-payments', { query: period }, ({ state, customer, query }) => {
     const list = (status: Order['status']) =>
       billsOf(state, customer, status)
-        .filter(
-          ({ at, day }) => day >= query.startDate && day <= query.endDate && (status !== 'paid' || day > localDay(at)),
-        )
+        // By the day of the order, not the one that it waits for.
+        .filter(({ at, day }) => isIn(query, at) && (status !== 'paid' || day > localDay(at)))
         .map(({ id, amount, to, day, bill, description }) => ({
           id,
           amount: toReais(amount),

@@ -75,7 +75,7 @@ it('pays a scheduled bill on the next business day, unless it was canceled', asy
   expect((await send('POST payment/pay/ticket', order(plain, 380))).status).toBe(422);
   expect(balance()).toBe(before);
 
-  const list = 'GET payment/customer-payments?startDate=2026-03-16&endDate=2026-03-16';
+  const list = 'GET payment/customer-payments?startDate=2026-03-13&endDate=2026-03-14';
   const { scheduledPayments } = (await send<{ scheduledPayments: { id: string }[] }>(list)).data;
   const vera = await as('Vera');
   const cancel = async () =>

@@ -11,7 +11,6 @@ import { cancel, decide, place, type Order } from '../../orders.ts';
 import { Refusal } from '../../refusal.ts';
 import type { Customer, State } from '../../state.ts';
 import { saveContact } from '../userdata/contacts.ts';
-import { codeToPay } from '../userdata/payment-codes.ts';
 
 const bank = z.strictObject({
   beneficiaryDocument: document,
@@ -59,22 +58,19 @@ export function transfers(on: On) {
         throw new Refusal(404, 'Destination account not found.');
       }
       if (['locked', 'canceled'].includes(receiver.status)) throw new Refusal(400, 'Destination account is blocked.');
-      const cents = toCents(body.amount);
-      const code = body.hash && codeToPay(state, body.hash, { receiver, amount: cents });
       const order = place(
         state,
         {
           payer: customer,
           user,
           kind: 'internal-transfer',
-          amount: cents,
+          amount: toCents(body.amount),
           to: { customer: receiver },
           description: body.description ?? '',
         },
         { asks: !mayDecide(user, 'ted') && !mayDecide(user, 'payment') },
       );
       if (order.transfer) {
-        if (code) code.isPaid = true;
         const sum = `<b>${formatMoney(order.amount)}</b>`;
         notify(state, customer, 'transfer to wallet', `Você transferiu ${sum} para`, nameOf(receiver));
         notify(state, receiver, 'transfer from wallet', `Você recebeu ${sum} de`, nameOf(customer));
@@ -205,8 +201,8 @@ export function transfers(on: On) {
       ({ payer, ted, at, day, status }) =>
         payer === customer &&
         ted &&
-        day >= query.startDate &&
-        day <= query.endDate &&
+        // By the day of the order, not the one that it waits for.
+        isIn(query, at) &&
         // Those that went out at once have never been scheduled.
         (status !== 'paid' || day > localDay(at)),
     );

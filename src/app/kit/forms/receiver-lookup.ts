@@ -1,4 +1,4 @@
-import { Component, ElementRef, afterNextRender, input, output, signal } from '@angular/core';
+import { Component, ElementRef, Injector, afterNextRender, input, output, signal, viewChild } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { QUIET } from '@core/api-types';
 import type { CustomerLookup } from '@core/endpoints/userdata';
@@ -41,6 +41,7 @@ export class ReceiverLookup {
 
   readonly id = uniqueId('receiver');
   readonly answered = signal(false);
+  private readonly form = viewChild.required<ElementRef<HTMLElement>>('form');
   private document = '';
   private contact?: Contact;
 
@@ -51,6 +52,7 @@ export class ReceiverLookup {
     private readonly utilForms: UtilForms,
     private readonly utilToasts: UtilToasts,
     private readonly element: ElementRef<HTMLElement>,
+    private readonly injector: Injector,
   ) {
     afterNextRender(() => {
       const onSubmit = (_form: HTMLElement, values: { 'cpf-cnpj': string }) => this.action__find(values['cpf-cnpj']);
@@ -98,6 +100,9 @@ export class ReceiverLookup {
     const { contact } = this;
     if (result.status === 'success') this.tell({ document, contact, customer: result.data });
     else this.tell(result.errorType === 'user_not_found' ? { document, contact } : undefined);
+    // What the page offers now stands below.
+    const show = () => this.form().nativeElement.scrollIntoView({ behavior: 'smooth' });
+    afterNextRender(show, { injector: this.injector });
   }
 
   private tell(receiver: Receiver | undefined) {

@@ -34,19 +34,20 @@ export class AccountTransfer {
     private readonly utilAlerts: UtilAlerts,
   ) {}
 
-  /** To another account of the platform; by a payment code it stands among the payments. */
-  async send<T extends object>(page: object, request: InternalTransferRequest, then: Then<T, SentTransfer>) {
+  /** To another account of the platform; `receiver` is the CPF or CNPJ of its holder. */
+  async send<T extends object>(
+    page: object,
+    { receiver, ...request }: InternalTransferRequest & { receiver: string },
+    then: Then<T, SentTransfer>,
+  ) {
     await this.finish(page, then, {
-      name: `transfer ${request.walletId} ${request.amount}`,
+      name: payment(receiver, request.amount),
       proof: this.statement('o seu extrato'),
       send: async () => {
         const result = await this.apiCtrl.c('transfers:Internal', request, QUIET);
         if (result.status === 'error') return result;
         const { id } = result.data;
-        return {
-          status: 'success',
-          data: { id, date: await this.dateOf(request.isQrCode ? 'payment' : 'internal', id) },
-        };
+        return { status: 'success', data: { id, date: await this.dateOf('internal', id) } };
       },
     });
   }
@@ -86,12 +87,10 @@ export class AccountTransfer {
   }
 
   /** By the server's books; when they can't be had in time, it was just now. */
-  private async dateOf(kind: 'internal' | 'external' | 'payment', id: string): Promise<string> {
+  private async dateOf(transferType: 'internal' | 'external', transferId: string): Promise<string> {
     const now = new Date().toISOString();
     const record = await Promise.race([
-      kind === 'payment'
-        ? this.apiCtrl.c('payment:GetPaidBillById', { paymentId: id }, SILENT)
-        : this.apiCtrl.c('transfers:GetTransfer', { transferType: kind, transferId: id }, SILENT),
+      this.apiCtrl.c('transfers:GetTransfer', { transferType, transferId }, SILENT),
       new Promise<undefined>((resolve) => setTimeout(resolve, PATIENCE)),
     ]);
     return record?.status === 'success' ? record.data.date : now;

@@ -1,4 +1,5 @@
 import { Component, computed, input, output, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
 import type { TedBank, TedTransferRequest } from '@core/endpoints/transfers';
 import type { Contact } from '@core/endpoints/userdata/contacts';
 import { AmountField } from '../forms/amount-field';
@@ -21,10 +22,10 @@ const NAMES: BankNames = {
   accountDigit: 'bank.accountDigit',
 };
 
-/** To which account a TED goes, how much and what for. */
+/** To which account a TED goes, how much and what for, as its page's whole content; the page's words stand above. */
 @Component({
   selector: 'ted-form',
-  imports: [AmountField, BankFields, FeeNote, FormStep, SaveContactBox],
+  imports: [AmountField, BankFields, FeeNote, FormStep, IonContent, SaveContactBox],
   host: { class: 'contents' },
   templateUrl: './ted-form.html',
 })

@@ -12,6 +12,12 @@ import { formatDocument } from '../text';
 import type { DetailRow } from '../views/detail-rows';
 import { Receipt, type ReceiptSection } from '../views/receipt';
 
+/** Who receives it, by name and document. */
+export const receiverRows = (name: string, document: string): DetailRow[] => [
+  { label: 'Nome do destinatário:', value: name },
+  { label: `${document.length === 11 ? 'CPF' : 'CNPJ'} do destinatário:`, value: formatDocument(document) },
+];
+
 /** The receipt of a transfer, with its document to share and the way to the next one. */
 @Component({
   selector: 'transfer-receipt',

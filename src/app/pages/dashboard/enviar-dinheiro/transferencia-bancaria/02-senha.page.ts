@@ -1,0 +1,57 @@
+import { Component, input } from '@angular/core';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { AccountTransfer } from '@kit/money/account-transfer';
+import type { TedOrder } from '@kit/money/ted-form';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { PasswordStep } from '@kit/password/password-step';
+import { screens } from '@screens';
+import { DashboardTabsComponent } from '../../tabs/tabs.component';
+
+/** The password that sends a TED. */
+@Component({
+  selector: 'page-dashboard-enviar-dinheiro-02-b-transferencia-a-bancaria-02-senha',
+  imports: [PAGE_FRAME, DashboardTabsComponent, PasswordStep],
+  template: `
+    <page-header title="Enviar Dinheiro" />
+    <password-step
+      formKey="enviar-dinheiro-transferencia-bancaria"
+      second="Cancelar"
+      (submitted)="action__handleSubmit($event)"
+      (secondTapped)="action__cancel()"
+    >
+      <h2>Segurança</h2>
+    </password-step>
+    <dashboard-tabs active="home" />
+  `,
+})
+export class DashboardEnviarDinheiro02BTransferenciaABancaria02SenhaPage {
+  readonly pages = { comprovante: screens.DashboardEnviarDinheiro02BTransferenciaABancaria03ComprovantePage };
+  readonly navParams = input.required<{ transferData: TedOrder }>();
+
+  constructor(
+    private readonly accountTransfer: AccountTransfer,
+    private readonly navCtrl: NavCtrl,
+  ) {}
+
+  async action__handleSubmit({ password }: { password: string }) {
+    const { transferData: order } = this.navParams();
+    await this.accountTransfer.sendTed(
+      this,
+      { ...order, password },
+      {
+        page: this.pages.comprovante,
+        // The server's word counts; what it leaves out is as it was sent.
+        params: ({ id, date, reply }) => ({
+          transferId: id,
+          transferDate: date,
+          transferData: { ...order, ...reply, bank: { ...order.bank, ...reply.bank } },
+        }),
+        drop: 3,
+      },
+    );
+  }
+
+  async action__cancel() {
+    await this.navCtrl.popToRoot();
+  }
+}
