@@ -1,0 +1,73 @@
+import {
+  type AfterViewInit,
+  Component,
+  DestroyRef,
+  type ElementRef,
+  computed,
+  effect,
+  input,
+  linkedSignal,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { formatCurrency } from '../text';
+import type { LineDrawing } from './line-drawing';
+
+export interface ChartPoint {
+  /** Several texts stand below each other. */
+  label: string | string[];
+  /** In reais. */
+  value: number;
+}
+
+/** Amounts over time, as a line; the one that was touched last stands above it. */
+@Component({
+  selector: 'line-chart',
+  template: `
+    <p aria-hidden="true">
+      {{ rows()[touched()]?.label }} <b>{{ rows()[touched()]?.value }}</b>
+    </p>
+    <div><canvas #canvas aria-hidden="true"></canvas></div>
+    <table>
+      <caption>
+        Valores por período
+      </caption>
+      @for (row of rows(); track $index) {
+        <tr>
+          <th scope="row">{{ row.label }}</th>
+          <td>{{ row.value }}</td>
+        </tr>
+      }
+    </table>
+  `,
+})
+export class LineChart implements AfterViewInit {
+  readonly points = input.required<readonly ChartPoint[]>();
+
+  readonly rows = computed(() =>
+    this.points().map(({ label, value }) => ({
+      label: [label].flat().join(' '),
+      value: `R$ ${formatCurrency(value)}`,
+    })),
+  );
+  /** At first the latest point at which there was something. */
+  readonly touched = linkedSignal(() => {
+    const points = this.points();
+    const latest = points.findLastIndex(({ value }) => value);
+    return latest < 0 ? points.length - 1 : latest;
+  });
+
+  private readonly canvas = viewChild.required<ElementRef<HTMLCanvasElement>>('canvas');
+  private readonly drawing = signal<LineDrawing | undefined>(undefined);
+
+  constructor(destroyRef: DestroyRef) {
+    effect(() => this.drawing()?.show(this.points(), this.touched()));
+    destroyRef.onDestroy(() => this.drawing()?.destroy());
+  }
+
+  async ngAfterViewInit() {
+    const { drawLine } = await import('./line-drawing');
+    const canvas = this.canvas().nativeElement;
+    if (canvas.isConnected) this.drawing.set(drawLine(canvas, (index) => this.touched.set(index)));
+  }
+}
