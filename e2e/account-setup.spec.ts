@@ -29,7 +29,7 @@ test('activates an account with a first deposit, out of a checklist that had to 
   await page.getByLabel('Valor a ser depositado').fill('15000');
   await button(page, 'Gerar boleto').click();
   await expect(button(page, 'Copiar')).toBeInViewport();
-  const [boleto] = sandbox.state.boletos;
+  const boleto = sandbox.state.boletos.at(-1)!;
   expect(boleto).toMatchObject({ type: 'deposit', amount: 150_00, dueDate: '2026-03-18' });
   await button(page, 'Copiar').click();
   await page.getByText('Linha digitável copiada com sucesso!').click();

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { BillDetails } from './areas/payment/bills.ts';
+import { markPaid } from './areas/boleto/boleto.ts';
 import type { SmsDetails, TedDetails } from './areas/transfers/transfers.ts';
 import { clearing, type Desk } from './business-days.ts';
 import { localDay } from './dates.ts';
@@ -86,7 +87,7 @@ function pay(state: State, order: Order) {
   });
   order.status = 'paid';
   const boleto = bill && state.boletos.find(({ digitableLine }) => digitableLine === bill.digitableLine);
-  if (boleto) boleto.status = 'paid';
+  if (boleto) markPaid(state, boleto);
 }
 
 const TWO_DAYS = 48 * 60 * 60_000;

@@ -153,17 +153,19 @@ describe('a failure to order', () => {
   ] as const)('%s', async (_, failure, status, issued) => {
     const { sandbox, as } = setUp();
     const ana = await as('Ana');
+    const before = sandbox.state.boletos.length;
     sandbox.failNext(ISSUE, failure);
     expect((await ana(ISSUE, order)).status).toBe(status);
-    expect(sandbox.state.boletos).toHaveLength(issued);
+    expect(sandbox.state.boletos).toHaveLength(before + issued);
     const next = await ana(ISSUE, order);
     expect(isValidBoleto(next.data.digitableLine)).toBe(true);
-    expect(sandbox.state.boletos).toHaveLength(issued + 1);
+    expect(sandbox.state.boletos).toHaveLength(before + issued + 1);
   });
 
   it('cuts the connection after the deed, also over the network', async () => {
     const { sandbox, as, signIn } = setUp();
     const { url, close } = await sandbox.listen();
+    const before = sandbox.state.boletos.length;
     const send = async () =>
       fetch(`${url}/api/boleto/create`, {
         method: 'POST',
@@ -176,13 +178,13 @@ describe('a failure to order', () => {
       });
     sandbox.failNext(ISSUE, { answer: 'cut', done: true });
     await expect(send()).rejects.toThrow();
-    expect(sandbox.state.boletos).toHaveLength(1);
+    expect(sandbox.state.boletos).toHaveLength(before + 1);
     expect((await send()).status).toBe(200);
     await close();
 
     sandbox.failNext(ISSUE, { answer: 'cut' });
     await expect((await as('Ana'))(ISSUE, order)).rejects.toThrow();
-    expect(sandbox.state.boletos).toHaveLength(2);
+    expect(sandbox.state.boletos).toHaveLength(before + 2);
   });
 
   it('is only for operations that exist', () => {

@@ -5,6 +5,7 @@ import { birthdateAt } from './dates.ts';
 import { documentUrl } from './document.ts';
 import { moveMoney, sortMovements } from './ledger.ts';
 import type { Partner } from './partners.ts';
+import { netOfBoletos, seedBoletos } from './areas/boleto/seeding.ts';
 import { netOfBills, seedBills } from './areas/payment/seeding.ts';
 import { netOfPast, seedPix } from './areas/pix/seeding.ts';
 import { netOfTransfers, seedTransfers } from './areas/transfers/seeding.ts';
@@ -26,6 +27,7 @@ export function seedCustomers(state: State) {
 
   seedTransfers(state);
   seedBills(state);
+  seedBoletos(state);
   seedPix(state);
   sortMovements(state);
 
@@ -200,7 +202,8 @@ function seedCustomer(state: State, partner: Partner, seed: Omit<Seed, 'use'>): 
   const outside = { name: 'Saldo inicial' };
   if (seed.money) {
     const firstName = seed.name.split(' ')[0];
-    const amount = seed.money - netOfPast(firstName) - netOfTransfers(firstName) - netOfBills(firstName);
+    const past = [netOfPast, netOfTransfers, netOfBills, netOfBoletos].map((net) => net(firstName));
+    const amount = past.reduce((rest, net) => rest - net, seed.money);
     moveMoney(tenDaysAgo, { kind: 'internal-transfer', amount, from: outside, to: { customer } });
   }
   if (seed.cashback) {

@@ -1,4 +1,4 @@
-import type { Boleto } from './areas/boleto.ts';
+import type { Boleto } from './areas/boleto/boleto.ts';
 import type { Bill } from './areas/payment/bills.ts';
 import type { Contact } from './areas/userdata/contacts.ts';
 import type { CreditCard } from './areas/creditcard.ts';

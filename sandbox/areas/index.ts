@@ -1,5 +1,5 @@
 import type { On } from '../operation.ts';
-import { boleto } from './boleto.ts';
+import { boleto } from './boleto/boleto.ts';
 import { creditcard } from './creditcard.ts';
 import { customs } from './customs.ts';
 import { bills } from './payment/bills.ts';

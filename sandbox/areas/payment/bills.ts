@@ -10,7 +10,7 @@ import type { On } from '../../operation.ts';
 import { cancel, decide, place, type Order } from '../../orders.ts';
 import { Refusal } from '../../refusal.ts';
 import type { Customer, State } from '../../state.ts';
-import type { Boleto } from '../boleto.ts';
+import type { Boleto } from '../boleto/boleto.ts';
 
 /** What a company elsewhere wants paid; amounts in cents. */
 export interface Bill {

@@ -122,7 +122,7 @@ it("credits the customer whose boleto is paid, in both customers' statements", a
   state.boletos.push({ ...boleto, ...rest, owner, issuedAt: state.now(), digitableLine: line });
   const [ana, carla] = [balance(), balance('Carla')];
   expect(await pay(line, 80)).toBe(200);
-  expect([balance(), balance('Carla'), state.boletos[0].status]).toEqual([ana - 80_00, carla + 80_00, 'paid']);
+  expect([balance(), balance('Carla'), state.boletos.at(-1)!.status]).toEqual([ana - 80_00, carla + 80_00, 'paid']);
   for (const [name, other] of [
     ['Ana', 'Carla Moreira Dias'],
     ['Carla', 'Ana Ribeiro Campos'],

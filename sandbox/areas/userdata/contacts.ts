@@ -34,54 +34,73 @@ export interface Contact {
   profilepicture?: string;
 }
 
-const text = z.string().optional();
+const text = z.string().min(1).optional();
+const fields = {
+  name: text,
+  businessName: text,
+  cpf: cpf.optional(),
+  cnpj: cnpj.optional(),
+  description: z.string().min(1).max(25).optional(),
+  birthdate: day.optional(),
+  email: text,
+  cellphone: text,
+  zipCode: text,
+  addressLine1: text,
+  addressLine2: text,
+  addressLine3: text,
+  neighbourhood: text,
+  city: text,
+  state: text,
+  pixType: z.enum(['document', 'email', 'evp', 'cellphone']).optional(),
+  pixKey: text,
+  bankCode: text,
+  accountType: z.enum(['0', '1']).optional(),
+  branch: text,
+  account: text,
+  accountDigit: text,
+  profilePicture: picture.optional(),
+};
+/** What was emptied comes as an empty text. */
+const changes = Object.fromEntries(
+  Object.entries(fields).map(([name, field]) => [name, z.preprocess((value) => value || undefined, field)]),
+) as unknown as typeof fields;
 
 /** The people and companies whom a customer has written down. */
 export function contacts(on: On) {
   on('GET userdata/contact', {}, ({ customer }) => customer.contacts);
 
-  on('GET userdata/contact/:contactId', {}, ({ customer, params }) => {
-    const contact = customer.contacts.find(({ id }) => id === params.contactId);
-    if (!contact) throw new Refusal(404, 'Contact not found');
+  on('GET userdata/contact/:contactId', {}, ({ customer, params }) => find(customer, params.contactId));
+
+  on('POST userdata/contact', { body: fields }, ({ customer, body }) => {
+    const { name = null, businessName = null, profilePicture, ...rest } = body;
+    const contact: Contact = { id: randomUUID(), name, businessName, ...rest };
+    if (profilePicture) contact.profilepicture = sourceOf(profilePicture);
+    return add(customer, contact);
+  });
+
+  on('PUT userdata/contact/:contactId', { body: changes }, ({ customer, params, body }) => {
+    const contact = find(customer, params.contactId);
+    const { profilePicture, ...rest } = body;
+    const changed = { ...contact, ...rest };
+    if ('profilePicture' in body) changed.profilepicture = profilePicture && sourceOf(profilePicture);
+    for (const other of customer.contacts) if (other !== contact) checkIsAnother(changed, other);
+    Object.assign(contact, changed);
     return contact;
   });
 
-  on(
-    'POST userdata/contact',
-    {
-      body: {
-        name: text,
-        businessName: text,
-        cpf: cpf.optional(),
-        cnpj: cnpj.optional(),
-        description: text,
-        birthdate: day.optional(),
-        email: text,
-        cellphone: text,
-        zipCode: text,
-        addressLine1: text,
-        addressLine2: text,
-        addressLine3: text,
-        neighbourhood: text,
-        city: text,
-        state: text,
-        pixType: z.enum(['document', 'email', 'evp', 'cellphone']).optional(),
-        pixKey: text,
-        bankCode: text,
-        accountType: z.enum(['0', '1']).optional(),
-        branch: text,
-        account: text,
-        accountDigit: text,
-        profilePicture: picture.optional(),
-      },
-    },
-    ({ customer, body }) => {
-      const { name = null, businessName = null, profilePicture, ...rest } = body;
-      const contact: Contact = { id: randomUUID(), name, businessName, ...rest };
-      if (profilePicture) contact.profilepicture = `data:image/jpeg;base64,${profilePicture}`;
-      return add(customer, contact);
-    },
-  );
+  on('DELETE userdata/contact/:contactId', {}, ({ customer, params }) => {
+    const contact = find(customer, params.contactId);
+    customer.contacts = customer.contacts.filter((other) => other !== contact);
+    return {};
+  });
+}
+
+const sourceOf = (base64: string) => `data:image/jpeg;base64,${base64}`;
+
+function find({ contacts }: Customer, contactId: string): Contact {
+  const contact = contacts.find(({ id }) => id === contactId);
+  if (!contact) throw new Refusal(404, 'Contact not found');
+  return contact;
 }
 
 function add(customer: Customer, contact: Contact): Contact {
