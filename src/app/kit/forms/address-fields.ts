@@ -16,6 +16,13 @@ const PARTS: Record<Part, { label: string; placeholder: string; key?: string; ru
   state: { label: 'Estado', placeholder: 'Seu estado', key: 'state' },
 };
 
+/** In an address book the address is somebody else's. */
+const OTHERS: Partial<Record<Part, string>> = {
+  street: 'Digite o endereço completo',
+  city: 'Cidade',
+  state: 'Estado',
+};
+
 /** An address, most of which comes from its CEP. */
 @Component({
   selector: 'kit-address-fields',
@@ -36,7 +43,7 @@ const PARTS: Record<Part, { label: string; placeholder: string; key?: string; ru
           autocomplete="off"
           [attr.inputmode]="field.rule && 'numeric'"
           [id]="id + field.part"
-          [placeholder]="field.placeholder"
+          [placeholder]="(optional() && others[field.part]) || field.placeholder"
           [readonly]="!optional() && (field.part === 'city' || field.part === 'state')"
         />
       </div>
@@ -52,6 +59,7 @@ export class AddressFields {
   readonly optional = input(false, { transform: booleanAttribute });
 
   readonly id = uniqueId('address');
+  readonly others = OTHERS;
   readonly fields = computed(() => {
     const names = this.names();
     return (Object.keys(PARTS) as Part[])

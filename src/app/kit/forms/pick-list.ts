@@ -1,7 +1,8 @@
-import { Component, booleanAttribute, input, output } from '@angular/core';
+import { Component, ElementRef, afterRenderEffect, booleanAttribute, input, output } from '@angular/core';
 import { VectorComponent } from '../elements/vector.component';
 import { uniqueId } from '../unique-id';
 import type { TextTerm } from '../util-select/util-select';
+import { setInvalid } from './fields';
 
 export interface PickedOption {
   label: string;
@@ -24,7 +25,7 @@ export interface PickedOption {
   template: `
     <label [id]="id + '-label'" [attr.for]="id">{{ label() }}</label>
     <button #shown class="value" type="button" [id]="id" [attr.aria-labelledby]="id + '-label ' + id">
-      {{ value()?.label ?? 'Selecione uma opção' }}
+      {{ value()?.label ?? placeholder() }}
     </button>
     <vector src="general/arrow-sm-right" />
     <input
@@ -42,10 +43,17 @@ export class PickListField {
   readonly list = input.required<TextTerm>();
   /** Whose models "userdata:models" lists. */
   readonly brand = input<string>();
+  readonly placeholder = input('Selecione uma opção');
   /** An entry that is known already. */
   readonly value = input<PickedOption>();
   readonly optional = input(false, { transform: booleanAttribute });
   readonly picked = output<PickedOption>();
 
   readonly id = uniqueId('pick');
+
+  constructor({ nativeElement }: ElementRef<HTMLElement>) {
+    afterRenderEffect(() => {
+      if (this.value()) setInvalid(nativeElement, false);
+    });
+  }
 }

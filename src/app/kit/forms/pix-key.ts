@@ -5,6 +5,8 @@ export type PixKeyKind = 'cellphone' | 'document' | 'email' | 'evp';
 /** How the key directory does. */
 type DirectoryKind = 'PHONE' | 'CPF' | 'CNPJ' | 'EMAIL' | 'EVP';
 
+export const NO_SUCH_KEY = 'Essa chave PIX não existe. Por favor, confira os dados informados.';
+
 /** A key as the directory holds it: "+5531999990142", digits, a lower-case address, a random key with its hyphens. */
 export function normalizePixKey(kind: PixKeyKind, key: string): string {
   const chars = key.replace(/[^a-z\d]/gi, '').toLowerCase();

@@ -37,7 +37,7 @@ export interface ContactData {
   accountDigit?: string;
 }
 /** A contact as it is sent. */
-export interface ContactForm extends ContactData {
+export interface SentContact extends ContactData {
   /** Bare base64. */
   profilePicture?: string;
 }
@@ -78,7 +78,7 @@ export class ContactActions extends Endpoint {
   }
 
   /** Saves a new contact. */
-  action__CreateContact(arg: ContactForm) {
+  action__CreateContact(arg: SentContact) {
     return this.send<Contact>({
       method: 'POST',
       path: 'userdata/contact',
@@ -89,7 +89,7 @@ export class ContactActions extends Endpoint {
   }
 
   /** Changes a saved contact. */
-  action__UpdateContact({ contactId, requestData }: { contactId: string; requestData: ContactForm }) {
+  action__UpdateContact({ contactId, requestData }: { contactId: string; requestData: SentContact }) {
     return this.send({
       method: 'PUT',
       path: path`userdata/contact/${contactId}`,

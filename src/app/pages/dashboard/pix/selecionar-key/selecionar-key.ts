@@ -9,7 +9,7 @@ import { PAGE_FRAME } from '@kit/elements/page-header';
 import { ViewBalanceComponent } from '@kit/elements/view-balance.component';
 import { AmountField } from '@kit/forms/amount-field';
 import { FormStep } from '@kit/forms/form-step';
-import { type PixKeyKind, normalizePixKey } from '@kit/forms/pix-key';
+import { NO_SUCH_KEY, type PixKeyKind, normalizePixKey } from '@kit/forms/pix-key';
 import { type PixKeyChoice, PixKeyField } from '@kit/forms/pix-key-field';
 import { Gates } from '@kit/gates';
 import { FeeNote } from '@kit/money/fee-note';
@@ -25,8 +25,6 @@ interface SendForm {
   value: number;
   description: string;
 }
-
-const NO_SUCH_KEY = 'Essa chave PIX não existe. Por favor, confira os dados informados.';
 
 /** A Pix by key begins here: to whom, and how much. */
 @Component({

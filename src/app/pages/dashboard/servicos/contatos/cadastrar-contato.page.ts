@@ -1,0 +1,65 @@
+import { Component, input } from '@angular/core';
+import { ApiCtrl } from '@core/api-ctrl';
+import type { Contact, SentContact } from '@core/endpoints/userdata/contacts';
+import { EnvCtrl } from '@core/env-ctrl';
+import { UtilAlerts } from '@core/util-alerts';
+import { UtilToasts } from '@core/util-toasts';
+import { Busy } from '@kit/busy';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { ContactForm } from '@kit/forms/contact-form';
+import { KnownKey } from '@kit/forms/known-key';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { DashboardTabsComponent } from '../../tabs/tabs.component';
+
+/** A new entry of the contact book. */
+@Component({
+  selector: 'page-dashboard-servicos-contatos-cadastrar-contato',
+  imports: [PAGE_FRAME, ContactForm, DashboardTabsComponent],
+  template: `
+    <page-header title="Cadastro de Contatos" />
+    <ion-content>
+      <kit-contact-form
+        formKey="cadastrar-contato"
+        submit="Salvar contato"
+        second="Cancelar"
+        [value]="navParams().pre"
+        (submitted)="action__handleSubmit($event)"
+        (secondTapped)="action__cancel()"
+      />
+    </ion-content>
+    <dashboard-tabs [active]="envCtrl.activeFeatures.includes('pix') ? 'servicos' : 'contatos'" />
+  `,
+})
+export class DashboardServicosContatosCadastrarContatoPage {
+  /** `pre` fills fields in; `done` gets the saved contact before this page closes. */
+  readonly navParams = input.required<{ pre?: Partial<Contact>; done: (contact: Contact) => unknown }>();
+
+  constructor(
+    readonly envCtrl: EnvCtrl,
+    private readonly apiCtrl: ApiCtrl,
+    private readonly busy: Busy,
+    private readonly knownKey: KnownKey,
+    private readonly navCtrl: NavCtrl,
+    private readonly utilAlerts: UtilAlerts,
+    private readonly utilToasts: UtilToasts,
+  ) {}
+
+  async action__handleSubmit(contact: SentContact) {
+    await this.busy.run(this, async () => {
+      if (!(await this.knownKey.check(contact))) return;
+      const result = await this.apiCtrl.c('userdata:CreateContact', contact);
+      if (result.status === 'error') return;
+      void this.utilToasts.say('success', 'Contato cadastrado com sucesso!');
+      this.navParams().done(result.data);
+      await this.navCtrl.pop();
+    });
+  }
+
+  action__cancel() {
+    this.utilAlerts.create({
+      message: 'Tem certeza de que deseja cancelar?</p><p>Os dados informados serão descartados.',
+      okButton: { label: 'Continuar cadastrando', action: () => undefined },
+      cancelButton: { label: 'Cancelar cadastro', action: () => this.navCtrl.pop() },
+    });
+  }
+}
