@@ -245,11 +245,22 @@ export const screens = noticing({
   DashboardColocarDinheiro01IntroPage: later,
   DashboardColocarDinheiro02EmissaoPage: later,
   DashboardColocarDinheiro03SucessoPage: later,
-  DashboardConsultasBoletosEmitidos01EscolherPeriodoPage: later,
-  DashboardConsultasBoletosEmitidos02ListagemPage: later,
-  Dashboard__Home_EmitirBoleto__01__IntroPage: later,
-  DashboardEmitirBoleto02EmissaoPage: later,
-  DashboardEmitirBoleto03SucessoPage: later,
+  DashboardConsultasBoletosEmitidos01EscolherPeriodoPage: () =>
+    import('./pages/dashboard/home/emitir-boleto/boletos-emitidos/01-escolher-periodo.page').then(
+      (m) => m.DashboardConsultasBoletosEmitidos01EscolherPeriodoPage,
+    ),
+  DashboardConsultasBoletosEmitidos02ListagemPage: () =>
+    import('./pages/dashboard/home/emitir-boleto/boletos-emitidos/02-listagem.page').then(
+      (m) => m.DashboardConsultasBoletosEmitidos02ListagemPage,
+    ),
+  Dashboard__Home_EmitirBoleto__01__IntroPage: () =>
+    import('./pages/dashboard/home/emitir-boleto/01-intro.page').then(
+      (m) => m.Dashboard__Home_EmitirBoleto__01__IntroPage,
+    ),
+  DashboardEmitirBoleto02EmissaoPage: () =>
+    import('./pages/dashboard/home/emitir-boleto/02-emissao.page').then((m) => m.DashboardEmitirBoleto02EmissaoPage),
+  DashboardEmitirBoleto03SucessoPage: () =>
+    import('./pages/dashboard/home/emitir-boleto/03-sucesso.page').then((m) => m.DashboardEmitirBoleto03SucessoPage),
   DashboardPagarContasPage: later,
   DashboardPagarContas01BDigitarCodigoPage: later,
   DashboardPagarContas01CDigitosNaoLidosPage: later,
@@ -444,7 +455,10 @@ export const screens = noticing({
   // Business services
   DashboardServicosAprovacoesPage: later,
   DashboardServicosContatosPage: later,
-  DashboardServicosContatosCadastrarContatoPage: later,
+  DashboardServicosContatosCadastrarContatoPage: () =>
+    import('./pages/dashboard/servicos/contatos/cadastrar-contato.page').then(
+      (m) => m.DashboardServicosContatosCadastrarContatoPage,
+    ),
   DashboardServicosContatosVerContatoPage: later,
   DashboardServicosFolhaPagamentoPage: later,
   DashboardServicosFolhaPagamentoDetalhamentoFiltroPage: later,

@@ -1,7 +1,11 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, booleanAttribute, computed, input } from '@angular/core';
 import type { CreatedBillet } from '@core/endpoints/boleto';
 import { Share } from '../share';
 import { formatMask } from '../text';
+
+/** The digits of a boleto in the groups in which people read them. */
+export const lineText = (digits: string) =>
+  formatMask(digits, '99999.99999 99999.999999 99999.999999 9 99999999999999');
 
 /** An issued boleto to pay by its line or to hand on as a document. */
 @Component({
@@ -16,7 +20,7 @@ import { formatMask } from '../text';
       <div class="action action-cancel">
         <button type="button" (click)="action__copyDigitableLine()">Copiar</button>
       </div>
-      <div class="action action-cancel">
+      <div class="action" [class.action-cancel]="!main()">
         <button type="button" (click)="action__generateVoucher()">Gerar PDF</button>
       </div>
     </div>
@@ -26,9 +30,9 @@ export class BoletoLine {
   readonly boleto = input.required<CreatedBillet>();
   /** The question to put before the document is shared. */
   readonly ask = input<string>();
-  readonly line = computed(() =>
-    formatMask(this.boleto().digitableLine, '99999.99999 99999.999999 99999.999999 9 99999999999999'),
-  );
+  /** The document is what the page is about. */
+  readonly main = input(false, { transform: booleanAttribute });
+  readonly line = computed(() => lineText(this.boleto().digitableLine));
 
   constructor(private readonly share: Share) {}
 

@@ -1,0 +1,79 @@
+import { Component, computed, input, output } from '@angular/core';
+import type { Dayjs } from 'dayjs';
+import type { CreateBilletRequest } from '@core/endpoints/boleto';
+import { dayjs } from '../dates';
+import { VectorComponent } from '../elements/vector.component';
+import { AmountField } from '../forms/amount-field';
+import { FormStep } from '../forms/form-step';
+import { uniqueId } from '../unique-id';
+
+const TEXTS = {
+  deposit: {
+    formKey: 'colocar-dinheiro-emissao',
+    amount: 'Valor do depósito',
+    fee: 'Tarifa',
+    submit: 'Confirmar',
+  },
+  billing: {
+    formKey: 'emitir-boleto-emissao',
+    amount: 'Valor a ser pago',
+    fee: 'Tarifa de Compensação',
+    submit: 'Emitir Boleto Bancário',
+  },
+};
+
+/** What a new boleto says; the page puts further fields inside. */
+@Component({
+  selector: 'kit-boleto-form',
+  imports: [AmountField, FormStep, VectorComponent],
+  host: { class: 'contents' },
+  template: `
+    <kit-form-step [formKey]="texts().formKey" [submit]="texts().submit" (submitted)="action__submit($event)">
+      <div class="field-group" data-name="message" required>
+        <label [attr.for]="id + 'message'">Descrição do boleto</label>
+        <textarea
+          class="field"
+          rows="3"
+          maxlength="250"
+          placeholder="Digite uma descrição para o boleto"
+          [id]="id + 'message'"
+        ></textarea>
+      </div>
+      <div
+        class="field-group"
+        data-name="due_date"
+        data-type="datepicker"
+        data-date-format="DD/MM/YYYY"
+        data-max-date="+ 180 days"
+        required
+        [attr.data-min-date]="minDatePicker"
+      >
+        <label [attr.for]="id + 'due'">Data do vencimento</label>
+        <input class="field" inputmode="numeric" autocomplete="off" placeholder="DD/MM/AAAA" [id]="id + 'due'" />
+        <vector src="general/forms/calendar" />
+      </div>
+      <kit-amount-field [label]="texts().amount" [min]="'billet-' + type() + '-min'" />
+      @if (fee(); as text) {
+        <p class="note">{{ texts().fee }}: {{ text }}</p>
+      }
+      <ng-content />
+    </kit-form-step>
+  `,
+})
+export class BoletoForm {
+  readonly type = input.required<'deposit' | 'billing'>();
+  /** The fee map's text for this type. */
+  readonly fee = input<string | number>();
+  readonly submitted = output<CreateBilletRequest>();
+
+  readonly id = uniqueId('boleto');
+  readonly texts = computed(() => TEXTS[this.type()]);
+  /** A boleto issued after eight in the evening can be paid from the next day on. */
+  readonly minDatePicker = dayjs().isAfter(dayjs().startOf('day').hour(20))
+    ? dayjs().add(1, 'day').format('YYYY-MM-DD')
+    : 'today';
+
+  action__submit({ due_date, ...values }: Omit<CreateBilletRequest, 'type' | 'due_date'> & { due_date: Dayjs }) {
+    this.submitted.emit({ type: this.type(), ...values, due_date: due_date.format('YYYY-MM-DD') });
+  }
+}

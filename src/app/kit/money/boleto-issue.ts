@@ -1,0 +1,81 @@
+import { Injectable, type InputSignal } from '@angular/core';
+import { ApiCtrl } from '@core/api-ctrl';
+import type { CreateBilletRequest } from '@core/endpoints/boleto';
+import type { TransactionLimitError } from '@core/endpoints/userdata';
+import { EnvCtrl } from '@core/env-ctrl';
+import { Storage } from '@native/storage';
+import { screens } from '@screens';
+import { formatDate } from '../dates';
+import { Gates } from '../gates';
+import { NavCtrl, type PageRef } from '../nav-ctrl';
+import { Once } from '../once';
+import { formatCurrency, formatMask } from '../text';
+import type { BoletoSuccessParams } from './boleto-issued';
+import { lineText } from './boleto-line';
+
+/** Issues boletos, for deposits and for charges. */
+@Injectable({ providedIn: 'root' })
+export class BoletoIssue {
+  constructor(
+    private readonly apiCtrl: ApiCtrl,
+    private readonly envCtrl: EnvCtrl,
+    private readonly gates: Gates,
+    private readonly navCtrl: NavCtrl,
+    private readonly once: Once,
+    private readonly storage: Storage,
+  ) {}
+
+  /** Issues it once; the page that shows it takes the place of the form, and of as many pages as `drop` says in all. */
+  async send(
+    page: object,
+    request: CreateBilletRequest,
+    issued: PageRef<{ navParams: InputSignal<BoletoSuccessParams> }>,
+    drop: number,
+  ): Promise<void> {
+    const { type, amount, due_date, contact_id = '' } = request;
+    const answer = await this.once.send(page, {
+      name: `boleto ${type} ${contact_id} ${amount} ${due_date}`,
+      proof: {
+        where: 'os seus boletos emitidos',
+        label: 'Ver boletos',
+        open: () => this.navCtrl.push(screens.DashboardConsultasBoletosEmitidos01EscolherPeriodoPage),
+      },
+      next: issued,
+      send: () => this.request(request),
+    });
+    if (!answer) return;
+    const { digitableLine, billet } = answer.data;
+    const displayData = {
+      digitableLine: lineText(digitableLine),
+      ...(await this.receiver()),
+      dueDate: formatDate('DMY', due_date),
+      amount: `R$ ${formatCurrency(amount)}`,
+    };
+    await this.navCtrl.pushAndDrop(issued, { voucherUrl: billet, displayData }, drop);
+  }
+
+  /** A limit is told by an alert, which leaves the form. */
+  private async request(request: CreateBilletRequest) {
+    const result = await this.apiCtrl.c('boleto:CreateBillet', request);
+    const limit = result.status === 'error' ? (result.errorData as Partial<TransactionLimitError> | undefined) : {};
+    if (!limit?.transactionType) return result;
+    this.gates.tellLimit({ ...limit, transactionType: limit.transactionType });
+    return undefined;
+  }
+
+  /** To whom the money goes: the customer. */
+  private async receiver() {
+    const user = await this.storage.get('general:data:user_info');
+    return this.envCtrl.envAppCnpj
+      ? {
+          receiverName: user?.socialname ?? '',
+          receiverDocument: formatMask(user?.cnpj ?? '', '00.000.000/0000-00'),
+          accountType: 'CNPJ' as const,
+        }
+      : {
+          receiverName: user?.fullname ?? '',
+          receiverDocument: formatMask(user?.cpf ?? '', '000.000.000-00'),
+          accountType: 'CPF' as const,
+        };
+  }
+}
