@@ -277,7 +277,7 @@ test('sending by key says what is wrong, keeps what was typed, and asks for noth
   await button(page, 'Enviar PIX').click();
   await page.getByLabel('Valor:').fill('500000');
   for (const [kind, key, message] of [
-    ['Número do Celular', '11988880000', 'Essa chave PIX não existe. Por favor, confira os dados informados.'],
+    ['Número do Celular', '11988880009', 'Essa chave PIX não existe. Por favor, confira os dados informados.'],
     ['CPF ou CNPJ', '11111100188', 'CPF inválido.'],
     ['CPF ou CNPJ', '99999991000124', 'CNPJ inválido.'],
     ['E-mail', 'ninguem@example.com', 'Essa chave PIX não existe. Por favor, confira os dados informados.'],

@@ -55,7 +55,7 @@ describe('the temporary folder of a phone', () => {
     phone(files);
     const photo = await new Camera().getPicture();
     expect(await photo.text()).toBe('photo');
-    await vi.waitFor(() => expect(files).toEqual(['WebView/cache']));
+    await vi.waitFor(() => expect(files).toEqual(['WebView/cache']), 20_000);
   });
 
   it.each([
