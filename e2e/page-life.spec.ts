@@ -26,7 +26,7 @@ test('a look-up that hangs lets the customer go, and its late answer opens nothi
   // The tile works again on the next home page.
   await tab(page, 'Home').click();
   await tap(page, 'Colocar Dinheiro');
-  await expect(page.getByText('Funcionalidade indisponível')).toBeVisible();
+  await expect(page.getByText('Colocar Dinheiro na Conta')).toBeVisible();
 });
 
 test('an answer to a covered page waits for the customer to come back', async ({ page, sandbox }) => {

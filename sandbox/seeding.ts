@@ -8,6 +8,7 @@ import type { Partner } from './partners.ts';
 import { netOfBoletos, seedBoletos } from './areas/boleto/seeding.ts';
 import { netOfBills, seedBills } from './areas/payment/seeding.ts';
 import { netOfPast, seedPix } from './areas/pix/seeding.ts';
+import { seedPaymentCodes } from './areas/userdata/payment-codes.ts';
 import { netOfTransfers, seedTransfers } from './areas/transfers/seeding.ts';
 import { COMMON, SEEDS, type Seed } from './seeds.ts';
 import { PERMISSIONS, who, type Customer, type Permission, type State, type User } from './state.ts';
@@ -29,6 +30,7 @@ export function seedCustomers(state: State) {
   seedBills(state);
   seedBoletos(state);
   seedPix(state);
+  seedPaymentCodes(state);
   sortMovements(state);
 
   const { customer: ana } = who(state, 'Ana');

@@ -43,5 +43,11 @@ ${sandbox.state.sampleCodes.map(({ use, text }) => `  ${use}:\n${text}`).join('\
 Bills to pay by their lines:
 ${sandbox.state.bills.map(({ use, digitableLine }) => `  ${digitableLine.padEnd(48)}  ${use}`).join('\n')}
 
+Payment codes of other customers, to show to the camera:
+${sandbox.state.paymentCodes
+  .filter(({ receiver }) => receiver.arrangementId === partner.arrangementId)
+  .map(({ use, hash }) => `  ${hash}  ${use}`)
+  .join('\n')}
+
 E-mails and text messages, with their codes, appear here.
 `);

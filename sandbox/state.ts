@@ -4,6 +4,7 @@ import type { Contact } from './areas/userdata/contacts.ts';
 import type { CreditCard } from './areas/creditcard.ts';
 import type { Institution, Marketplace } from './areas/userdata/lists.ts';
 import type { Banner, Notification } from './areas/userdata/home.ts';
+import type { PaymentCode } from './areas/userdata/payment-codes.ts';
 import type { Coupon } from './areas/transfers/coupons.ts';
 import type { Code } from './codes.ts';
 import type { Movement } from './ledger.ts';
@@ -42,6 +43,7 @@ export interface State {
   boletos: Boleto[];
   /** Those of companies elsewhere, to be paid by their lines. */
   bills: Bill[];
+  paymentCodes: PaymentCode[];
   institutions: Institution[];
   /** All that customers have ordered to be paid, Pix apart. */
   orders: Order[];
@@ -198,6 +200,7 @@ export function createState(now: () => number, log: (line: string) => void): Sta
     limitRequests: [],
     boletos: [],
     bills: [],
+    paymentCodes: [],
     institutions: [],
     orders: [],
     coupons: [],

@@ -18,6 +18,7 @@ import { contacts } from './userdata/contacts.ts';
 import { customers } from './userdata/customers.ts';
 import { home } from './userdata/home.ts';
 import { lists } from './userdata/lists.ts';
+import { paymentCodes } from './userdata/payment-codes.ts';
 import { recovery } from './userdata/recovery.ts';
 import { signIn } from './userdata/sign-in.ts';
 
@@ -33,6 +34,7 @@ export const areas: ((on: On) => void)[] = [
   customs,
   home,
   lists,
+  paymentCodes,
   pixCodes,
   pixKeys,
   pixTransfers,

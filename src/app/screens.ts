@@ -242,7 +242,8 @@ export const screens = noticing({
   DashboardCadastrarFaturas01ConfirmacaopagePage: later,
   DashboardCadastrarFaturas02SenhaPage: later,
   DashboardCadastrarFaturas03ComprovantePage: later,
-  DashboardColocarDinheiro01IntroPage: later,
+  DashboardColocarDinheiro01IntroPage: () =>
+    import('./pages/dashboard/home/colocar-dinheiro/01-intro.page').then((m) => m.DashboardColocarDinheiro01IntroPage),
   DashboardColocarDinheiro02EmissaoPage: later,
   DashboardColocarDinheiro03SucessoPage: later,
   DashboardConsultasBoletosEmitidos01EscolherPeriodoPage: () =>
@@ -264,13 +265,25 @@ export const screens = noticing({
   DashboardPagarContasPage: later,
   DashboardPagarContas01BDigitarCodigoPage: later,
   DashboardPagarContas01CDigitosNaoLidosPage: later,
-  DashboardPagarContas01CEscanearQrcodePage: later,
+  DashboardPagarContas01CEscanearQrcodePage: () =>
+    import('./pages/dashboard/home/pagar-contas/01-c-escanear-qrcode.page').then(
+      (m) => m.DashboardPagarContas01CEscanearQrcodePage,
+    ),
   DashboardPagarContasAConfirmacaoBoleto01ConfirmacaoPage: later,
   DashboardPagarContasAConfirmacaoBoleto02SenhaPage: later,
   DashboardPagarContasAConfirmacaoBoleto03ComprovantePage: later,
-  DashboardPagarContasBConfirmacaoQrcode01ConfirmacaoPage: later,
-  DashboardPagarContasBConfirmacaoQrcode02SenhaPage: later,
-  DashboardPagarContasBConfirmacaoQrcode03ComprovantePage: later,
+  DashboardPagarContasBConfirmacaoQrcode01ConfirmacaoPage: () =>
+    import('./pages/dashboard/home/pagar-contas/confirmacao-qrcode/01-confirmacao.page').then(
+      (m) => m.DashboardPagarContasBConfirmacaoQrcode01ConfirmacaoPage,
+    ),
+  DashboardPagarContasBConfirmacaoQrcode02SenhaPage: () =>
+    import('./pages/dashboard/home/pagar-contas/confirmacao-qrcode/02-senha.page').then(
+      (m) => m.DashboardPagarContasBConfirmacaoQrcode02SenhaPage,
+    ),
+  DashboardPagarContasBConfirmacaoQrcode03ComprovantePage: () =>
+    import('./pages/dashboard/home/pagar-contas/confirmacao-qrcode/03-comprovante.page').then(
+      (m) => m.DashboardPagarContasBConfirmacaoQrcode03ComprovantePage,
+    ),
 
   // Statements and queries
   DashboardConsultasAgendamentosPage: () =>

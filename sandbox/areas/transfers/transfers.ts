@@ -11,6 +11,7 @@ import { cancel, decide, place, type Order } from '../../orders.ts';
 import { Refusal } from '../../refusal.ts';
 import type { Customer, State } from '../../state.ts';
 import { saveContact } from '../userdata/contacts.ts';
+import { codeToPay } from '../userdata/payment-codes.ts';
 
 const bank = z.strictObject({
   beneficiaryDocument: document,
@@ -58,19 +59,22 @@ export function transfers(on: On) {
         throw new Refusal(404, 'Destination account not found.');
       }
       if (['locked', 'canceled'].includes(receiver.status)) throw new Refusal(400, 'Destination account is blocked.');
+      const cents = toCents(body.amount);
+      const code = body.hash && codeToPay(state, body.hash, { receiver, amount: cents });
       const order = place(
         state,
         {
           payer: customer,
           user,
           kind: 'internal-transfer',
-          amount: toCents(body.amount),
+          amount: cents,
           to: { customer: receiver },
           description: body.description ?? '',
         },
         { asks: !mayDecide(user, 'ted') && !mayDecide(user, 'payment') },
       );
       if (order.transfer) {
+        if (code) code.isPaid = true;
         const sum = `<b>${formatMoney(order.amount)}</b>`;
         notify(state, customer, 'transfer to wallet', `Você transferiu ${sum} para`, nameOf(receiver));
         notify(state, receiver, 'transfer from wallet', `Você recebeu ${sum} de`, nameOf(customer));

@@ -62,7 +62,7 @@ export class Gates {
     let state = await check;
     if (!state || isUnknown(state)) state = await this.apiCtrl.stoken__verifyTokenValidity();
     if (state.isValid || (testerPasses && (await this.isTester()))) return true;
-    const leave = back === 'leave' ? this.leaving() : () => undefined;
+    const leave = back === 'leave' ? this.navCtrl.leaving() : () => undefined;
     if (isUnknown(state)) {
       // Who has a soft token must not be sent to enrol another one.
       this.utilAlerts.create({
@@ -104,7 +104,7 @@ export class Gates {
     ok = 'close',
   }: { state?: Promise<boolean | undefined>; ok?: 'close' | 'leave' } = {}): Promise<boolean> {
     if ((await state) !== false || (await this.isTester())) return true;
-    this.tellPending({ ok: ok === 'leave' ? this.leaving() : undefined });
+    this.tellPending({ ok: ok === 'leave' ? this.navCtrl.leaving() : undefined });
     return false;
   }
 
@@ -145,7 +145,7 @@ export class Gates {
   }: Pick<TransactionLimitError, 'transactionType'> & Partial<TransactionLimitError>) {
     this.utilAlerts.create({
       message: limitMessage(transactionType, aboveMaxValue, aboveTransactionLimit, false, message),
-      okButton: { label: 'Entendi', action: this.leaving() },
+      okButton: { label: 'Entendi', action: this.navCtrl.leaving() },
     });
   }
 
@@ -226,7 +226,7 @@ export class Gates {
       message: reason
         ? html`${reason}${result.errorMessage || ''}`
         : 'Não foi possível carregar o seu saldo.</p><p>Por favor, verifique a sua conexão com a internet e tente novamente.',
-      okButton: { label: button, action: this.leaving() },
+      okButton: { label: button, action: this.navCtrl.leaving() },
     });
     return undefined;
   }
@@ -251,14 +251,5 @@ export class Gates {
   async isTester(): Promise<boolean> {
     const user = await this.storage.get('general:data:user_info');
     return !!this.apiCtrl.testerCPF && !!user && loginDocument(user) === this.apiCtrl.testerCPF;
-  }
-
-  /** Off the page that asks now. By the answer it may still be coming in, or be left already. */
-  private leaving() {
-    const page = this.life.top;
-    return async () => {
-      await this.navCtrl.settled();
-      if (page === this.life.top) await this.navCtrl.pop();
-    };
   }
 }

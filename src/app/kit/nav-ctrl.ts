@@ -84,6 +84,15 @@ export class NavCtrl {
     await this.move(this.stack.slice(0, -1), () => this.nav.pop());
   }
 
+  /** For an alert's button: off the page that asks now. By the answer it may still be coming in, or be left already. */
+  leaving(): () => Promise<void> {
+    const page = this.life.top;
+    return async () => {
+      await this.settled();
+      if (page === this.life.top) await this.pop();
+    };
+  }
+
   /** Goes back; where there is nothing to go back to, another page takes this one's place. */
   async popOr(page: PageRef) {
     if (await this.canGoBack()) await this.pop();

@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import { addDays, addWeekdays, type DateRange, formatDate, isInRange } from './dates';
 import { isDocument } from './documents';
 import { limitMessage } from './money/limit-message';
+import { isQRCodeDynamic, isUuid } from './money/payment-code';
 import type { NavCtrl } from './nav-ctrl';
 import { type PasswordStrength, passwordStrength } from './password/strength';
 import { formatCurrency, formatMask, normalize } from './text';
@@ -41,16 +42,8 @@ export class Util {
     return passwordStrength(password, birthDate);
   }
 
-  isUuid(text: string): boolean {
-    return /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i.test(text);
-  }
-
-  /** Whether a payment code carries its own amount and sale. */
-  isQRCodeDynamic(
-    code: Partial<Record<'customerDocument' | 'amount' | 'salesSecurity' | 'externalId', unknown>>,
-  ): boolean {
-    return !!code.customerDocument && !!code.amount && code.salesSecurity !== undefined && !!code.externalId;
-  }
+  readonly isUuid = isUuid;
+  readonly isQRCodeDynamic = isQRCodeDynamic;
 
   /** Takes pages off directly below the one on top. */
   removePages(navCtrl: NavCtrl, count: number): Promise<void> {

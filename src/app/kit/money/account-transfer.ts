@@ -34,7 +34,7 @@ export class AccountTransfer {
     private readonly utilAlerts: UtilAlerts,
   ) {}
 
-  /** To another account of the platform; `receiver` is the CPF or CNPJ of its holder. */
+  /** To another account, whose holder's CPF or CNPJ is `receiver`; by a payment code it stands among the payments. */
   async send<T extends object>(
     page: object,
     { receiver, ...request }: InternalTransferRequest & { receiver: string },
@@ -47,7 +47,10 @@ export class AccountTransfer {
         const result = await this.apiCtrl.c('transfers:Internal', request, QUIET);
         if (result.status === 'error') return result;
         const { id } = result.data;
-        return { status: 'success', data: { id, date: await this.dateOf('internal', id) } };
+        return {
+          status: 'success',
+          data: { id, date: await this.dateOf(request.isQrCode ? 'payment' : 'internal', id) },
+        };
       },
     });
   }
@@ -87,10 +90,12 @@ export class AccountTransfer {
   }
 
   /** By the server's books; when they can't be had in time, it was just now. */
-  private async dateOf(transferType: 'internal' | 'external', transferId: string): Promise<string> {
+  private async dateOf(kind: 'internal' | 'external' | 'payment', id: string): Promise<string> {
     const now = new Date().toISOString();
     const record = await Promise.race([
-      this.apiCtrl.c('transfers:GetTransfer', { transferType, transferId }, SILENT),
+      kind === 'payment'
+        ? this.apiCtrl.c('payment:GetPaidBillById', { paymentId: id }, SILENT)
+        : this.apiCtrl.c('transfers:GetTransfer', { transferType: kind, transferId: id }, SILENT),
       new Promise<undefined>((resolve) => setTimeout(resolve, PATIENCE)),
     ]);
     return record?.status === 'success' ? record.data.date : now;

@@ -1,0 +1,75 @@
+import { randomBytes } from 'node:crypto';
+import { amount } from '../../fields.ts';
+import { toCents, toReais } from '../../ledger.ts';
+import type { On } from '../../operation.ts';
+import { Refusal } from '../../refusal.ts';
+import { who, type Customer, type State } from '../../state.ts';
+
+/** A code of a customer's own, which other customers of the platform can pay. */
+export interface PaymentCode {
+  /** What the picture says. */
+  hash: string;
+  receiver: Customer;
+  /** Cents; the payer chooses where there is none. */
+  amount: number | null;
+  isPaid: boolean;
+  /** A merchant's sale, paid with cashback. */
+  sale?: { salesSecurity: string; externalId: string };
+  /** What there is to try. */
+  use?: string;
+}
+
+export function paymentCodes(on: On) {
+  on('POST userdata/qr-code-payment/common', { body: { amount: amount.optional() } }, ({ state, customer, body }) => {
+    const { hash, amount } = createCode(state, { receiver: customer, amount: toCents(body.amount ?? 0) || null });
+    return { hash, amount: toReais(amount ?? 0) };
+  });
+
+  on('GET userdata/qr-code-payment/:hash', {}, ({ state, params }) => {
+    const { receiver, amount, isPaid, sale } = findCode(state, params.hash);
+    return {
+      customerId: receiver.cnpj ? companyCode(receiver.cnpj) : receiver.id,
+      amount: amount && toReais(amount),
+      status: isPaid ? 'paid' : 'pending',
+      ...(sale && { ...sale, customerDocument: receiver.cnpj ?? receiver.cpf }),
+    };
+  });
+}
+
+/** The code that comes with a transfer; refused unless the transfer is what it asks for. */
+export function codeToPay(state: State, hash: string, order: { receiver: Customer; amount: number }): PaymentCode {
+  const code = findCode(state, hash);
+  if (code.amount && code.isPaid) throw new Refusal(422, 'QrCode has been paid');
+  if (code.receiver !== order.receiver || (code.amount ?? order.amount) !== order.amount) {
+    throw new Refusal(422, 'QrCode asks for another transfer');
+  }
+  return code;
+}
+
+/** Codes to try, by people in either arrangement and by a company. */
+export function seedPaymentCodes(state: State) {
+  const sale = { salesSecurity: 'sale-security', externalId: 'sale-1' };
+  for (const name of ['Carla', 'Wagner']) {
+    const { customer: receiver } = who(state, name);
+    createCode(state, { receiver, amount: null, use: 'the payer chooses the amount' });
+    createCode(state, { receiver, amount: 18_90, use: 'R$ 18,90' });
+    createCode(state, { receiver, amount: 33_00, use: 'already paid', isPaid: true });
+    createCode(state, { receiver, amount: 60_00, use: 'a sale, to be paid with cashback', sale });
+  }
+  createCode(state, { receiver: who(state, 'Ulisses').customer, amount: 1_240_00, use: 'R$ 1.240,00 to a company' });
+}
+
+function createCode(state: State, code: Omit<PaymentCode, 'hash' | 'isPaid'> & { isPaid?: boolean }): PaymentCode {
+  const created = { isPaid: false, ...code, hash: randomBytes(20).toString('hex') };
+  state.paymentCodes.push(created);
+  return created;
+}
+
+function findCode({ paymentCodes }: State, hash: string): PaymentCode {
+  const found = paymentCodes.find((code) => code.hash === hash);
+  if (!found) throw new Refusal(404, 'QrCode not found');
+  return found;
+}
+
+/** Always 41 characters, whose digits are the CNPJ. */
+const companyCode = (cnpj: string) => `company-${cnpj}`.padEnd(41, '-');

@@ -1,0 +1,29 @@
+import { TestBed } from '@angular/core/testing';
+import { ApiCtrl } from '@core/api-ctrl';
+import { PaymentCodes } from './payment-code';
+
+const id = '3f2504e0-4f89-11d3-9a0c-0305e82c3301';
+const lookUp = 'userdata:GetQrCodePaymentByHash';
+
+it.each([
+  [id, {}, { destinationToken: id }],
+  [` ${id}`, { customerId: id }, { destinationToken: id, hash: ` ${id}`, isPaid: false }],
+  ['a', { customerId: id, amount: 0, status: 'paid' }, { destinationToken: id, hash: 'a', isPaid: true }],
+  ['a', { customerId: id, amount: 5 }, { destinationToken: id, hash: 'a', isPaid: false, amount: 5 }],
+])('reads %j, of which the server says %j', async (text, data, code) => {
+  const c = vi.fn(() => Promise.resolve({ status: 'success', data }));
+  TestBed.configureTestingModule({ providers: [{ provide: ApiCtrl, useValue: { c } }] });
+  expect(await TestBed.inject(PaymentCodes).readPaymentCode(text)).toEqual(code);
+  expect(c.mock.calls).toEqual(text === id ? [] : [[lookUp, text]]);
+});
+
+it.each([
+  ['company-99999992000170-------------------', 'userdata:GetUserByCnpj', { userLogin: '99999992000170' }],
+  [id, 'userdata:GetUserById', { userID: id }],
+  ['99999992000170', 'userdata:GetUserById', { userID: '99999992000170' }],
+])('finds who is paid by %j', async (token, call, argument) => {
+  const c = vi.fn(() => Promise.resolve({ status: 'error' }));
+  TestBed.configureTestingModule({ providers: [{ provide: ApiCtrl, useValue: { c } }] });
+  expect(await TestBed.inject(PaymentCodes).findPayee(token)).toBeUndefined();
+  expect(c).toHaveBeenCalledWith(call, argument, expect.anything());
+});

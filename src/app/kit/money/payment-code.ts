@@ -1,0 +1,64 @@
+import { Injectable } from '@angular/core';
+import { ApiCtrl } from '@core/api-ctrl';
+import type { QrCodePayment } from '@core/endpoints/userdata';
+import { accountDocument } from '../documents';
+
+/** A customer's own code, by which other customers of the platform pay them. */
+export interface PaymentCode {
+  /** Who is paid, for `findPayee`. */
+  destinationToken: string;
+  /** In reais; none when the payer chooses. */
+  amount?: number;
+  /** The code itself; none when it only names the customer. */
+  hash?: string;
+  isPaid?: boolean;
+  /** Set when the code belongs to a sale. */
+  sale?: QrCodePayment;
+}
+
+export interface Payee {
+  name: string;
+  /** CPF or CNPJ. */
+  document: string;
+  walletId: string;
+}
+
+/** Reads customers' codes. Which of them it refuses is up to the page. */
+@Injectable({ providedIn: 'root' })
+export class PaymentCodes {
+  constructor(private readonly apiCtrl: ApiCtrl) {}
+
+  /** Gives nothing for what is no code; the customer has been told. */
+  async readPaymentCode(text: string): Promise<PaymentCode | undefined> {
+    if (isUuid(text)) return { destinationToken: text };
+    const result = await this.apiCtrl.c('userdata:GetQrCodePaymentByHash', text);
+    if (result.status === 'error') return undefined;
+    const { customerId, amount, status } = result.data;
+    return {
+      destinationToken: customerId,
+      amount: amount || undefined,
+      hash: text,
+      isPaid: status === 'paid',
+      sale: isQRCodeDynamic(result.data) ? result.data : undefined,
+    };
+  }
+
+  /** The customer whom a code names, by id or, as companies do, by CNPJ. Gives nothing when there is none. */
+  async findPayee(destinationToken: string): Promise<Payee | undefined> {
+    const options = { displayToasts: false };
+    const result =
+      destinationToken.length === 41
+        ? await this.apiCtrl.c('userdata:GetUserByCnpj', { userLogin: destinationToken.replace(/\D/g, '') }, options)
+        : await this.apiCtrl.c('userdata:GetUserById', { userID: destinationToken }, options);
+    if (result.status === 'error') return undefined;
+    const { fullname, socialname, walletId } = result.data;
+    return walletId ? { name: socialname ?? fullname, document: accountDocument(result.data), walletId } : undefined;
+  }
+}
+
+export const isUuid = (text: string) => /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i.test(text);
+
+/** Whether a payment code carries its own amount and sale. */
+export const isQRCodeDynamic = (
+  code: Partial<Record<'customerDocument' | 'amount' | 'salesSecurity' | 'externalId', unknown>>,
+): boolean => !!code.customerDocument && !!code.amount && code.salesSecurity !== undefined && !!code.externalId;
