@@ -9,6 +9,7 @@ import { UtilAlerts } from '@core/util-alerts';
 import { UtilToasts } from '@core/util-toasts';
 import { Storage } from '@native/storage';
 import { screens } from '@screens';
+import { Busy } from './busy';
 import { formatDate, isInRange } from './dates';
 import { accountDocument, loginDocument } from './documents';
 import { limitMessage } from './money/limit-message';
@@ -43,6 +44,7 @@ const isUnknown = ({ isValid, now }: TokenCheck) => !isValid && now === false;
 export class Gates {
   constructor(
     private readonly apiCtrl: ApiCtrl,
+    private readonly busy: Busy,
     private readonly envCtrl: EnvCtrl,
     private readonly fees: Fees,
     private readonly life: PageLife,
@@ -154,12 +156,12 @@ export class Gates {
    * `Busy.run`, for it may wait for their answer.
    */
   async hours(kind: keyof typeof BANK_HOURS): Promise<'now' | 'schedule' | 'no'> {
-    const [hours, holiday] = await this.life.here(
-      Promise.all([
-        this.fees.hours(),
-        this.apiCtrl.c('userdata:CheckForHoliday', { date: formatDate('YMD', new Date()) }, { displayToasts: false }),
-      ]),
+    const today = { date: formatDate('YMD', new Date()) };
+    const answers = await this.busy.run(this, () =>
+      this.life.here(Promise.all([this.fees.hours(), this.apiCtrl.c('userdata:CheckForHoliday', today, SILENT)])),
     );
+    if (!answers) return 'no'; // to a second tap
+    const [hours, holiday] = answers;
     const [start, end] = [hours[`${kind}-starting-time`], hours[`${kind}-ending-time`]];
     // Whether it is a holiday may stay unknown: the server decides in the end.
     const isHoliday = holiday.status === 'success' && holiday.data;

@@ -1,0 +1,358 @@
+import type { Page } from '@playwright/test';
+import { moveMoney } from '../sandbox/ledger.ts';
+import { expect, test as base } from './fixtures.ts';
+import { button, tap } from './hands.ts';
+import { holdSoftToken, signIn } from './sign-in.ts';
+
+const PASSWORD = '135790';
+const CARLA = '11111100349';
+const LUCIA = '11111102554';
+const RECORD = 'GET transfers/:type/get-transfer/:id';
+
+// A Tuesday at noon, when the banks work.
+base.use({ startsAt: '2026-03-10T12:00:00-03:00' });
+
+/** Ana on "Enviar Dinheiro", with a soft token; the number of transfers that she has sent since. */
+const test = base.extend<{ sent: () => number }>({
+  sent: async ({ page, sandbox }, use) => {
+    const ana = sandbox.who('Ana');
+    const partner = sandbox.state.partners.find(({ id }) => id === ana.customer.partnerId)!;
+    partner.workingTime['external-transfer-ending-time'] = '18:00';
+    await holdSoftToken(page, ana);
+    await signIn(page, ana);
+    await tap(page, 'Enviar Dinheiro');
+    const count = () => sandbox.state.orders.filter(({ payer }) => payer === ana.customer).length;
+    const before = count();
+    await use(() => count() - before);
+  },
+});
+
+const alert = (page: Page) => page.getByRole('alertdialog');
+const failure = (page: Page) => page.locator('.toast-error, .toast-serverError');
+
+async function find(page: Page, document: string) {
+  await page.getByLabel('CPF ou CNPJ').fill(document);
+  await tap(page, 'Confirmar');
+}
+
+async function fillTed(page: Page) {
+  await page.getByLabel('Nome ou Razão Social').fill('Lúcia & Filhos 2 Ltda.');
+  await page.getByLabel('Descrição da transferência').fill('Aluguel');
+  await page.getByText('Selecione uma opção').click();
+  await page.getByRole('button', { name: 'Caixa Econômica Federal' }).click();
+  await page.getByLabel('Conta poupança').check();
+  await page.getByLabel('Agência').fill('42');
+  await page.getByLabel('Conta', { exact: true }).fill('102554');
+  await page.getByLabel('Dígito').fill('7');
+  await page.getByLabel('Valor a ser transferido').fill('5000');
+  await tap(page, 'Confirmar');
+}
+
+/** Each way leads to its last page, where only the password is missing. */
+const ways = [
+  {
+    way: 'to another customer',
+    call: 'POST transfers/internal' as const,
+    poor: 'Você não possui saldo suficiente.',
+    open: async (page: Page) => {
+      await find(page, CARLA);
+      await page.getByLabel('Valor a ser transferido').fill('5000');
+      await tap(page, 'Enviar');
+    },
+  },
+  {
+    way: 'to another bank',
+    call: 'POST transfers/external' as const,
+    poor: 'O valor da transferência + tarifa é superior ao seu saldo.',
+    open: async (page: Page) => {
+      await find(page, LUCIA);
+      await tap(page, 'Transferência bancária');
+      await fillTed(page);
+    },
+  },
+];
+
+for (const { way, call, poor, open } of ways) {
+  test.describe(way, () => {
+    const receipt = (page: Page) => page.getByRole('heading', { name: 'Envio de dinheiro realizado!' });
+    const password = (page: Page) => page.getByLabel('Digite sua senha');
+
+    test.beforeEach(async ({ page, sent: _ }) => {
+      await open(page);
+      await password(page).fill(PASSWORD);
+    });
+
+    test('a double tap sends once, and there is no way back to the form', async ({ page, sent }) => {
+      await button(page, 'Confirmar').dblclick();
+      await expect(receipt(page)).toBeVisible();
+      await expect(page.getByText('10/03/2026 • 12:')).toBeVisible();
+      await tap(page, 'Voltar');
+      await expect(button(page, 'Enviar Dinheiro')).toBeVisible();
+      await expect(password(page)).toHaveCount(0);
+      expect(sent()).toBe(1);
+    });
+
+    test('a late answer is waited for', async ({ page, sandbox, sent }) => {
+      sandbox.failNext(call, { done: true, delay: 2500 });
+      await tap(page, 'Confirmar');
+      await expect(page.getByRole('status', { name: 'Carregando' })).toBeVisible();
+      await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+      await button(page, 'Confirmar').click({ force: true });
+      await expect(receipt(page)).toBeVisible();
+      expect(sent()).toBe(1);
+    });
+
+    for (const [name, lost] of Object.entries({
+      broken: { answer: 'half' },
+      'that is a page of somebody else': { answer: 'markup' },
+      'that never comes': { answer: 'cut' },
+      'that comes too late': { delay: 4000 },
+      'that tells of a fault of the server': { answer: { status: 500 } },
+    } as const)) {
+      test(`an answer ${name} is no failure and no success`, async ({ page, sandbox, sent }) => {
+        // Nobody waits a whole minute here.
+        await page.evaluate(() => {
+          const wait = AbortSignal.timeout.bind(AbortSignal);
+          AbortSignal.timeout = () => wait(3000);
+        });
+        sandbox.failNext(call, { ...lost, done: true });
+        await tap(page, 'Confirmar');
+        await expect(alert(page)).toContainText('Ainda não recebemos a confirmação desta operação');
+        expect(await failure(page).count()).toBe(0); // now, and not only once it has faded
+        await expect(receipt(page)).toHaveCount(0);
+
+        await tap(page, 'Fechar');
+        await tap(page, 'Confirmar');
+        await expect(alert(page)).toContainText('Você já enviou esta operação');
+        expect(sent()).toBe(1);
+      });
+    }
+
+    test('a refusal, and a balance gone in between, leave the form for another try', async ({
+      page,
+      sandbox,
+      sent,
+    }) => {
+      await password(page).fill('000000');
+      await tap(page, 'Confirmar');
+      await expect(failure(page)).toHaveText('Senha incorreta. Tente novamente.');
+
+      const { customer } = sandbox.who('Ana');
+      const away = { kind: 'internal-transfer', amount: 8_540_75 } as const;
+      moveMoney(sandbox.state, { ...away, from: { customer }, to: { name: 'Davi' } });
+      await password(page).fill(PASSWORD);
+      await tap(page, 'Confirmar');
+      await expect(failure(page)).toHaveText(poor);
+      expect(sent()).toBe(0);
+
+      moveMoney(sandbox.state, { ...away, from: { name: 'Davi' }, to: { customer } });
+      await tap(page, 'Confirmar');
+      await expect(receipt(page)).toBeVisible();
+      expect(await failure(page).count()).toBe(0);
+      expect(sent()).toBe(1);
+    });
+
+    test('the receipt opens also when the record of the transfer cannot be had', async ({ page, sandbox, sent }) => {
+      sandbox.failNext(RECORD, { answer: { status: 500 } });
+      await tap(page, 'Confirmar');
+      await expect(receipt(page)).toBeVisible();
+      await expect(page.getByText('10/03/2026 • 12:')).toBeVisible();
+      expect(await failure(page).count()).toBe(0);
+      expect(sent()).toBe(1);
+    });
+  });
+}
+
+test('who the receiver is decides what is offered', async ({ page, sandbox, sent: _ }) => {
+  const vera = { ...sandbox.who('Vera').customer, partnerId: sandbox.who('Ana').customer.partnerId };
+  sandbox.state.customers.push(vera);
+  sandbox.who('Davi').customer.status = 'canceled';
+  const [pix, ted, sms, send] = ['Fazer Pix', 'Transferência bancária', 'Transferência por SMS', 'Enviar'];
+  for (const [document, says, offers] of [
+    [CARLA, 'é de um de nossos clientes. Efetue transferência entre contas gratuitamente!', [send]],
+    [LUCIA, 'Opções', [pix, ted, sms]],
+    ['99999993000114', 'Opções', [pix, ted, sms]],
+    [vera.cpf, 'Opções', [pix, ted, sms]],
+    ['11111100853', 'Identificamos que o CPF é de um de nossos clientes. A conta encontra-se bloqueada', [ted]],
+    ['11111100420', 'A conta encontra-se bloqueada', [ted]],
+  ] as const) {
+    await find(page, document);
+    await expect(page.getByText(says)).toBeVisible();
+    for (const name of [pix, ted, sms, send]) {
+      await expect(button(page, name), `${name} for ${document}`).toHaveCount(
+        offers.some((offer) => offer === name) ? 1 : 0,
+      );
+    }
+    await page.getByLabel('CPF ou CNPJ').fill(document.slice(1));
+    await expect(page.getByText(says)).toHaveCount(0);
+  }
+
+  await page.getByLabel('CPF ou CNPJ').fill('11111100187');
+  await expect(page.getByText('Identificamos que esse é seu CPF!')).toBeVisible();
+  await expect(button(page, 'Confirmar')).toHaveCount(0);
+  await tap(page, ted);
+  await expect(page.getByLabel('CPF ou CNPJ').last()).toHaveText('111.111.001-87');
+});
+
+test('money for another customer arrives, with its receipt to share', async ({ page, sandbox, sent }) => {
+  const { customer: carla } = sandbox.who('Carla');
+  await ways[0].open(page);
+  await expect(page.getByText('Carla Moreira Dias')).toBeVisible();
+  // She is among the contacts.
+  await expect(page.getByLabel('Desejo cadastrar este contato')).toHaveCount(0);
+  await tap(page, 'Alterar valor');
+  await expect(page.getByLabel('Valor a ser transferido')).toHaveValue('50,00');
+  await page.getByLabel('Valor a ser transferido').fill('123456');
+  await tap(page, 'Enviar');
+  await page.getByLabel('Descrição').fill('Feira');
+  await page.getByLabel('Digite sua senha').fill(PASSWORD);
+  await tap(page, 'Confirmar');
+  await expect(page.getByText('1.234,56')).toBeVisible();
+  await expect(page.getByText('Feira')).toBeVisible();
+  expect(sandbox.state.orders.at(-1)).toMatchObject({ amount: 1_234_56, to: { customer: carla }, status: 'paid' });
+  expect(sent()).toBe(1);
+
+  await tap(page, 'Gerar PDF');
+  await expect(page.getByText('PDF gerado com sucesso!')).toBeVisible();
+  await expect(button(page, 'Enviar Dinheiro')).toBeVisible();
+});
+
+test('a contact fills the TED, and is forgotten when another document is typed', async ({ page, sent: _ }) => {
+  const pick = async (name: string) => {
+    await tap(page, 'Buscar contatos');
+    await page.getByRole('button', { name }).click();
+  };
+  const values = () =>
+    Promise.all(['Nome ou Razão Social', 'Agência', 'Dígito'].map((label) => page.getByLabel(label).inputValue()));
+
+  await pick('Mercearia Cometa');
+  await expect(page.getByLabel('CPF ou CNPJ')).toHaveValue('99.999.993/0001-14');
+  await expect(page.getByText('Opções')).toBeVisible();
+
+  await pick('Carla');
+  await page.getByLabel('Valor a ser transferido').fill('100050');
+  await tap(page, 'Enviar por transferência bancária');
+  await expect(page.getByLabel('Nome ou Razão Social')).toHaveValue('Carla Moreira Dias');
+  await expect(page.getByLabel('Instituição financeira')).toHaveText('Itaú Unibanco S.A.');
+  await expect(page.getByLabel('Conta corrente')).toBeChecked();
+  await expect(page.getByLabel('Valor a ser transferido').last()).toHaveValue('1.000,50');
+  await expect(page.getByLabel('Desejo cadastrar este contato')).toHaveCount(0);
+  expect(await values()).toEqual(['Carla Moreira Dias', '1234', '0']);
+
+  await tap(page, 'Voltar');
+  await expect(page.getByLabel('Agência')).toHaveCount(0);
+  await find(page, LUCIA);
+  await tap(page, 'Transferência bancária');
+  await expect(page.getByLabel('Desejo cadastrar este contato')).toBeVisible();
+  expect(await values()).toEqual(['', '', '']);
+});
+
+test('a TED goes out also when the server has no list of banks, and its twin only with another amount', async ({
+  page,
+  sandbox,
+  sent,
+}) => {
+  sandbox.failNext('GET userdata/v2/bank-info', { answer: { status: 500 } });
+  await ways[1].open(page);
+  await page.getByLabel('Digite sua senha').fill(PASSWORD);
+  await tap(page, 'Confirmar');
+  for (const text of ['Lúcia & Filhos 2 Ltda.', '111.111.025-54', 'Caixa Econômica Federal', '102554-7', 'R$ 50,00']) {
+    await expect(page.getByText(text)).toBeVisible();
+  }
+  await expect(page.getByText('Conta Poupança:')).toBeVisible();
+  expect(sandbox.state.orders.at(-1)!.ted).toMatchObject({ number: '104', branch: '42', accountType: 1 });
+
+  await tap(page, 'Nova transferência');
+  await ways[1].open(page);
+  await page.getByLabel('Digite sua senha').fill(PASSWORD);
+  await tap(page, 'Confirmar');
+  await expect(alert(page)).toContainText('solicite novamente o valor desejado acrescendo R$0,01');
+  await tap(page, 'Entendi');
+  await page.getByLabel('Valor a ser transferido').fill('5001');
+  await tap(page, 'Confirmar');
+  await page.getByLabel('Digite sua senha').fill(PASSWORD);
+  await tap(page, 'Confirmar');
+  await expect(page.getByText('R$ 50,01')).toBeVisible();
+  expect(sent()).toBe(2);
+});
+
+test('a transfer above the limits is not begun', async ({ page, sandbox, sent }) => {
+  await find(page, CARLA);
+  const answer = {
+    status: 412,
+    data: { transactionType: 'internal-transfer', aboveMaxValue: true, aboveTransactionLimit: false, message: 'day' },
+  };
+  sandbox.failNext('POST userdata/transaction/:kind/customer/:customerId/limits', { answer });
+  await page.getByLabel('Valor a ser transferido').fill('5000');
+  await tap(page, 'Enviar');
+  await expect(alert(page)).toContainText('O valor da transação ultrapassou o limite de movimentação diária.');
+  await tap(page, 'Entendi');
+  await expect(page.getByLabel('CPF ou CNPJ')).toHaveCount(0);
+  expect(sent()).toBe(0);
+});
+
+for (const [when, startsAt, says] of [
+  ['after hours', '2026-03-10T19:30:00-03:00', 'às 18:00h.'],
+  ['on a holiday', '2026-04-21T12:00:00-03:00', 'Hoje é feriado e não há horário para envios de dinheiro.'],
+]) {
+  test.describe(when, () => {
+    test.use({ startsAt });
+
+    test('a TED is scheduled for those who want that', async ({ page, sandbox, sent }) => {
+      await find(page, LUCIA);
+      await tap(page, 'Transferência bancária');
+      await expect(alert(page)).toContainText(says);
+      await tap(page, 'Não');
+      await button(page, 'Transferência bancária').dblclick();
+      await tap(page, 'Programar');
+      await fillTed(page);
+      await page.getByLabel('Digite sua senha').fill(PASSWORD);
+      await tap(page, 'Confirmar');
+      await expect(page.getByText('Agendamento de envio de dinheiro realizado!')).toBeVisible();
+      await expect(page.getByText('Próximo dia útil')).toBeVisible();
+      await expect(button(page, 'Gerar PDF')).toHaveCount(0);
+      expect(sandbox.state.orders.at(-1)!.status).toBe('scheduled');
+      expect(sent()).toBe(1);
+      await tap(page, 'Nova transferência');
+      await expect(page.getByLabel('CPF ou CNPJ')).toBeEmpty();
+    });
+  });
+}
+
+base('without a soft token nothing is begun', async ({ page, sandbox }) => {
+  await signIn(page, sandbox.who('Ana'));
+  await tap(page, 'Enviar Dinheiro');
+  await expect(alert(page)).toContainText('Você precisa habilitar o seu Token para conseguir enviar dinheiro.');
+  await alert(page).getByRole('button', { name: 'Voltar' }).click();
+  await expect(page.getByLabel('CPF ou CNPJ')).toHaveCount(0);
+});
+
+base.describe('companies', () => {
+  base.use({ business: true });
+
+  base("a user who may only ask for a Pix gets there, and waits for the company's word", async ({ page, sandbox }) => {
+    const vitoria = sandbox.who('Vitória');
+    await holdSoftToken(page, vitoria);
+    await signIn(page, vitoria);
+    await tap(page, 'Enviar Dinheiro');
+    await page.getByLabel('CPF ou CNPJ').fill(vitoria.customer.cnpj!);
+    await expect(page.getByText('Identificamos que esse é seu CNPJ!')).toBeVisible();
+    await page.getByLabel('CPF ou CNPJ').fill(vitoria.user.cpf);
+    await expect(page.getByText('Identificamos que esse é seu CPF!')).toBeVisible();
+
+    await find(page, LUCIA);
+    await tap(page, 'Fazer Pix');
+    await page.getByText('Selecione uma opção').click();
+    await page.getByRole('radio', { name: 'E-mail' }).click();
+    await page.getByLabel('Chave:').fill('lucia@example.com');
+    await page.getByLabel('Valor:').fill('2500');
+    await tap(page, 'Prosseguir');
+    await page.getByLabel('Senha com 6 dígitos').fill(PASSWORD);
+    await tap(page, 'Confirmar');
+    await expect(alert(page)).toContainText('Sua solicitação de transferência PIX foi armazenada com sucesso!');
+    expect(sandbox.state.pixRequests.at(-1)).toMatchObject({
+      user: { name: vitoria.user.name },
+      order: { amount: 25_00 },
+    });
+  });
+});
