@@ -198,14 +198,26 @@ export const screens = noticing({
     ),
 
   // Transfers
-  DashboardCadastrarCupom02DadosPage: later,
-  DashboardCadastrarCupom02SenhaPage: later,
+  DashboardCadastrarCupom02DadosPage: () =>
+    import('./pages/dashboard/enviar-dinheiro/cupom-transferencia/02-dados.page').then(
+      (m) => m.DashboardCadastrarCupom02DadosPage,
+    ),
+  DashboardCadastrarCupom02SenhaPage: () =>
+    import('./pages/dashboard/enviar-dinheiro/cupom-transferencia/02-senha.page').then(
+      (m) => m.DashboardCadastrarCupom02SenhaPage,
+    ),
   DashboardCadastrarTed01InicioPage: later,
   DashboardCadastrarTed02DadosPage: later,
   DashboardCadastrarTed03SenhaPage: later,
   DashboardCadastrarTed04SolicitacaoPage: later,
-  DashboardConsultasCupomDepositoPage: later,
-  DashboardCupomTransferencia03SolicitacaoPage: later,
+  DashboardConsultasCupomDepositoPage: () =>
+    import('./pages/dashboard/enviar-dinheiro/cupom-transferencia/consultas-cupom-deposito.page').then(
+      (m) => m.DashboardConsultasCupomDepositoPage,
+    ),
+  DashboardCupomTransferencia03SolicitacaoPage: () =>
+    import('./pages/dashboard/enviar-dinheiro/cupom-transferencia/03-solicitacao.page').then(
+      (m) => m.DashboardCupomTransferencia03SolicitacaoPage,
+    ),
   DashboardEnviarDinheiro01InicioPage: () =>
     import('./pages/dashboard/enviar-dinheiro/01-inicio.page').then((m) => m.DashboardEnviarDinheiro01InicioPage),
   Dashboard__EnviarDinheiro__02__A__EntreContas__01__ConfirmacaoPage: () =>

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import * as z from 'zod';
 import { checkPassword } from '../../access.ts';
+import { localDay } from '../../dates.ts';
 import { amount, document, now, sixDigits } from '../../fields.ts';
 import type { On } from '../../operation.ts';
 import { Refusal } from '../../refusal.ts';
@@ -58,6 +59,7 @@ export function coupons(on: On) {
 const recordOf = ({ now }: State, { customer, createdAt, status, ...coupon }: Coupon) => ({
   ...coupon,
   customerId: customer.id,
-  createdAt: new Date(createdAt).toISOString(),
+  // Only the day counts.
+  createdAt: `${localDay(createdAt)}T00:00:00.000Z`,
   status: status === 'active' && now() - createdAt > WEEK ? 'expired' : status,
 });

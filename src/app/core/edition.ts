@@ -47,6 +47,8 @@ export interface Edition {
   subUserToken: string;
   /** Eight digits that name the institution which holds the accounts. */
   ownInstitutionIspb: string;
+  /** What customers call it. */
+  institutionName: string;
   /** Services that answer with the caller's address as plain text, two for each family. */
   ipLookup: Record<'v4' | 'v6', string[]>;
 }

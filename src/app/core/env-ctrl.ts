@@ -23,6 +23,7 @@ export class EnvCtrl {
   readonly dentalPhone = edition.dentalPhone;
   readonly subUserToken = edition.subUserToken;
   readonly ownInstitutionIspb = edition.ownInstitutionIspb;
+  readonly institutionName = edition.institutionName;
   readonly ipLookup = edition.ipLookup;
 
   // Pages on screen follow these three when they arrive.
