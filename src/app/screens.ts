@@ -244,10 +244,22 @@ export const screens = noticing({
     import('./pages/dashboard/enviar-dinheiro/transferencia-bancaria/03-comprovante.page').then(
       (m) => m.DashboardEnviarDinheiro02BTransferenciaABancaria03ComprovantePage,
     ),
-  DashboardEnviarDinheiro02BTransferenciaBSms01IntroPage: later,
-  Dashboard__EnviarDinheiro__02__B__Transferencia__B__SMS__01__DadosPage: later,
-  DashboardEnviarDinheiro02BTransferenciaBSms03SenhaPage: later,
-  DashboardEnviarDinheiro02BTransferenciaBSms04ComprovantePage: later,
+  DashboardEnviarDinheiro02BTransferenciaBSms01IntroPage: () =>
+    import('./pages/dashboard/enviar-dinheiro/transferencia-sms/01-intro.page').then(
+      (m) => m.DashboardEnviarDinheiro02BTransferenciaBSms01IntroPage,
+    ),
+  Dashboard__EnviarDinheiro__02__B__Transferencia__B__SMS__01__DadosPage: () =>
+    import('./pages/dashboard/enviar-dinheiro/transferencia-sms/02-dados.page').then(
+      (m) => m.Dashboard__EnviarDinheiro__02__B__Transferencia__B__SMS__01__DadosPage,
+    ),
+  DashboardEnviarDinheiro02BTransferenciaBSms03SenhaPage: () =>
+    import('./pages/dashboard/enviar-dinheiro/transferencia-sms/03-senha.page').then(
+      (m) => m.DashboardEnviarDinheiro02BTransferenciaBSms03SenhaPage,
+    ),
+  DashboardEnviarDinheiro02BTransferenciaBSms04ComprovantePage: () =>
+    import('./pages/dashboard/enviar-dinheiro/transferencia-sms/04-comprovante.page').then(
+      (m) => m.DashboardEnviarDinheiro02BTransferenciaBSms04ComprovantePage,
+    ),
 
   // Bills, boletos and deposits
   DashboardCadastrarFaturasPage: later,

@@ -1,7 +1,13 @@
 import { Injectable } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { type ApiResult, QUIET, SILENT } from '@core/api-types';
-import type { InternalTransferRequest, TedTransferReply, TedTransferRequest } from '@core/endpoints/transfers';
+import type {
+  InternalTransferRequest,
+  SmsTransferReply,
+  SmsTransferRequest,
+  TedTransferReply,
+  TedTransferRequest,
+} from '@core/endpoints/transfers';
 import { UtilAlerts } from '@core/util-alerts';
 import { screens } from '@screens';
 import { type Drop, NavCtrl, type PageRef, type ParamsOf } from '../nav-ctrl';
@@ -24,7 +30,7 @@ export type SentTed = Partial<SentTransfer> & { reply: Partial<TedTransferReply>
 /** Nobody waits longer for the time on a receipt: the money has gone. */
 const PATIENCE = 5000;
 
-/** Sends money to other accounts, here and at other banks. On any failure the page stays as it is. */
+/** Sends money to other accounts, here and at other banks, and to phones. On any failure the page stays as it is. */
 @Injectable({ providedIn: 'root' })
 export class AccountTransfer {
   constructor(
@@ -77,6 +83,15 @@ export class AccountTransfer {
         if (asRequest || !reply.id) return { status: 'success', data: { reply } };
         return { status: 'success', data: { reply, id: reply.id, date: await this.dateOf('external', reply.id) } };
       },
+    });
+  }
+
+  /** To somebody without an account, who learns of it by SMS. */
+  async sendSms<T extends object>(page: object, request: SmsTransferRequest, then: Then<T, SmsTransferReply>) {
+    await this.finish(page, then, {
+      name: payment(request.document, request.amount),
+      proof: this.statement('o seu extrato'),
+      send: () => this.apiCtrl.c('transfers:Sms', request, QUIET),
     });
   }
 

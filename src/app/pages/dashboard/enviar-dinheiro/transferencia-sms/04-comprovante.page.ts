@@ -1,0 +1,40 @@
+import { Component, computed, input } from '@angular/core';
+import type { SmsTransferReply } from '@core/endpoints/transfers';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { TransferReceipt, receiverRows } from '@kit/money/transfer-receipt';
+import { formatCurrency, formatMask } from '@kit/text';
+import { DashboardTabsComponent } from '../../tabs/tabs.component';
+
+/** The receipt of money sent by SMS. */
+@Component({
+  selector: 'page-dashboard-enviar-dinheiro-02-b-transferencia-b-sms-04-comprovante',
+  imports: [PAGE_FRAME, DashboardTabsComponent, TransferReceipt],
+  template: `
+    <page-header title="Enviar Dinheiro" />
+    <transfer-receipt
+      kind="sms"
+      headline="Transferência via SMS realizada!"
+      [fullName]="true"
+      [id]="navParams().transferData.id"
+      [date]="date"
+      [summary]="[{ label: 'Tipo de transferência:', value: 'SMS' }]"
+      [receiver]="receiver()"
+      [amount]="amount()"
+    />
+    <dashboard-tabs active="home" />
+  `,
+})
+export class DashboardEnviarDinheiro02BTransferenciaBSms04ComprovantePage {
+  readonly navParams = input.required<{ transferData: SmsTransferReply }>();
+  /** The server tells no time. */
+  readonly date = new Date();
+
+  readonly receiver = computed(() => {
+    const { name, document, phone } = this.navParams().transferData;
+    const pattern = phone.length === 11 ? '(00) 00000-0000' : '(00) 0000-0000';
+    return [...receiverRows(name, document), { label: 'Celular:', value: formatMask(phone, pattern) }];
+  });
+  readonly amount = computed(() => [
+    { label: 'Valor transferido:', value: `R$ ${formatCurrency(this.navParams().transferData.amount)}`, strong: true },
+  ]);
+}
