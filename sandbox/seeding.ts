@@ -33,9 +33,12 @@ export function seedCustomers(state: State) {
   seedPaymentCodes(state);
   sortMovements(state);
 
+  for (const name of ['Ana', 'Paulo']) {
+    who(state, name).customer.contacts = contacts(who(state, 'Carla').customer);
+  }
+
   const { customer: ana } = who(state, 'Ana');
   ana.notifications = notifications(state.now());
-  ana.contacts = contacts(who(state, 'Carla').customer);
   ana.creditCards = [
     {
       id: randomUUID(),

@@ -206,10 +206,22 @@ export const screens = noticing({
     import('./pages/dashboard/enviar-dinheiro/cupom-transferencia/02-senha.page').then(
       (m) => m.DashboardCadastrarCupom02SenhaPage,
     ),
-  DashboardCadastrarTed01InicioPage: later,
-  DashboardCadastrarTed02DadosPage: later,
-  DashboardCadastrarTed03SenhaPage: later,
-  DashboardCadastrarTed04SolicitacaoPage: later,
+  DashboardCadastrarTed01InicioPage: () =>
+    import('./pages/dashboard/enviar-dinheiro/cadastrar-ted/01-inicio.page').then(
+      (m) => m.DashboardCadastrarTed01InicioPage,
+    ),
+  DashboardCadastrarTed02DadosPage: () =>
+    import('./pages/dashboard/enviar-dinheiro/cadastrar-ted/02-dados.page').then(
+      (m) => m.DashboardCadastrarTed02DadosPage,
+    ),
+  DashboardCadastrarTed03SenhaPage: () =>
+    import('./pages/dashboard/enviar-dinheiro/cadastrar-ted/03-senha.page').then(
+      (m) => m.DashboardCadastrarTed03SenhaPage,
+    ),
+  DashboardCadastrarTed04SolicitacaoPage: () =>
+    import('./pages/dashboard/enviar-dinheiro/cadastrar-ted/04-solicitacao.page').then(
+      (m) => m.DashboardCadastrarTed04SolicitacaoPage,
+    ),
   DashboardConsultasCupomDepositoPage: () =>
     import('./pages/dashboard/enviar-dinheiro/cupom-transferencia/consultas-cupom-deposito.page').then(
       (m) => m.DashboardConsultasCupomDepositoPage,

@@ -1,0 +1,46 @@
+import { Component, input } from '@angular/core';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { AccountTransfer } from '@kit/money/account-transfer';
+import type { TedOrder } from '@kit/money/ted-form';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { PasswordStep } from '@kit/password/password-step';
+import { screens } from '@screens';
+import { DashboardTabsComponent } from '../../tabs/tabs.component';
+
+/** The password that asks the company's administration for a TED. */
+@Component({
+  selector: 'page-dashboard-cadastrar-ted-03-senha',
+  imports: [PAGE_FRAME, DashboardTabsComponent, PasswordStep],
+  template: `
+    <page-header title="Cadastrar TED" />
+    <password-step
+      formKey="cadastrar-ted-seguranca"
+      submit="Confirmar Solicitação"
+      second="Cancelar"
+      (submitted)="action__handleSubmit($event)"
+      (secondTapped)="action__cancel()"
+    >
+      <h2>Segurança</h2>
+    </password-step>
+    <dashboard-tabs active="home" />
+  `,
+})
+export class DashboardCadastrarTed03SenhaPage {
+  readonly pages = { solicitacao: screens.DashboardCadastrarTed04SolicitacaoPage };
+  readonly navParams = input.required<{ transferData: TedOrder }>();
+
+  constructor(
+    private readonly accountTransfer: AccountTransfer,
+    private readonly navCtrl: NavCtrl,
+  ) {}
+
+  async action__handleSubmit({ password }: { password: string }) {
+    const request = { ...this.navParams().transferData, password };
+    const then = { page: this.pages.solicitacao, params: () => undefined, drop: 3 };
+    await this.accountTransfer.sendTed(this, request, then, { asRequest: true });
+  }
+
+  async action__cancel() {
+    await this.navCtrl.popToRoot();
+  }
+}
