@@ -280,8 +280,14 @@ export const screens = noticing({
   DashboardCadastrarFaturas03ComprovantePage: later,
   DashboardColocarDinheiro01IntroPage: () =>
     import('./pages/dashboard/home/colocar-dinheiro/01-intro.page').then((m) => m.DashboardColocarDinheiro01IntroPage),
-  DashboardColocarDinheiro02EmissaoPage: later,
-  DashboardColocarDinheiro03SucessoPage: later,
+  DashboardColocarDinheiro02EmissaoPage: () =>
+    import('./pages/dashboard/home/colocar-dinheiro/02-emissao.page').then(
+      (m) => m.DashboardColocarDinheiro02EmissaoPage,
+    ),
+  DashboardColocarDinheiro03SucessoPage: () =>
+    import('./pages/dashboard/home/colocar-dinheiro/03-sucesso.page').then(
+      (m) => m.DashboardColocarDinheiro03SucessoPage,
+    ),
   DashboardConsultasBoletosEmitidos01EscolherPeriodoPage: () =>
     import('./pages/dashboard/home/emitir-boleto/boletos-emitidos/01-escolher-periodo.page').then(
       (m) => m.DashboardConsultasBoletosEmitidos01EscolherPeriodoPage,
