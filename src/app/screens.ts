@@ -274,10 +274,22 @@ export const screens = noticing({
     ),
 
   // Bills, boletos and deposits
-  DashboardCadastrarFaturasPage: later,
-  DashboardCadastrarFaturas01ConfirmacaopagePage: later,
-  DashboardCadastrarFaturas02SenhaPage: later,
-  DashboardCadastrarFaturas03ComprovantePage: later,
+  DashboardCadastrarFaturasPage: () =>
+    import('./pages/dashboard/home/pagar-contas/cadastrar-faturas/cadastrar-faturas.page').then(
+      (m) => m.DashboardCadastrarFaturasPage,
+    ),
+  DashboardCadastrarFaturas01ConfirmacaopagePage: () =>
+    import('./pages/dashboard/home/pagar-contas/cadastrar-faturas/01-confirmacao.page').then(
+      (m) => m.DashboardCadastrarFaturas01ConfirmacaopagePage,
+    ),
+  DashboardCadastrarFaturas02SenhaPage: () =>
+    import('./pages/dashboard/home/pagar-contas/cadastrar-faturas/02-senha.page').then(
+      (m) => m.DashboardCadastrarFaturas02SenhaPage,
+    ),
+  DashboardCadastrarFaturas03ComprovantePage: () =>
+    import('./pages/dashboard/home/pagar-contas/cadastrar-faturas/03-comprovante.page').then(
+      (m) => m.DashboardCadastrarFaturas03ComprovantePage,
+    ),
   DashboardColocarDinheiro01IntroPage: () =>
     import('./pages/dashboard/home/colocar-dinheiro/01-intro.page').then((m) => m.DashboardColocarDinheiro01IntroPage),
   DashboardColocarDinheiro02EmissaoPage: () =>
@@ -304,16 +316,32 @@ export const screens = noticing({
     import('./pages/dashboard/home/emitir-boleto/02-emissao.page').then((m) => m.DashboardEmitirBoleto02EmissaoPage),
   DashboardEmitirBoleto03SucessoPage: () =>
     import('./pages/dashboard/home/emitir-boleto/03-sucesso.page').then((m) => m.DashboardEmitirBoleto03SucessoPage),
-  DashboardPagarContasPage: later,
-  DashboardPagarContas01BDigitarCodigoPage: later,
-  DashboardPagarContas01CDigitosNaoLidosPage: later,
+  DashboardPagarContasPage: () =>
+    import('./pages/dashboard/home/pagar-contas/pagar-contas.page').then((m) => m.DashboardPagarContasPage),
+  DashboardPagarContas01BDigitarCodigoPage: () =>
+    import('./pages/dashboard/home/pagar-contas/01-b-digitar-codigo.page').then(
+      (m) => m.DashboardPagarContas01BDigitarCodigoPage,
+    ),
+  DashboardPagarContas01CDigitosNaoLidosPage: () =>
+    import('./pages/dashboard/home/pagar-contas/01-c-digitos-nao-lidos.page').then(
+      (m) => m.DashboardPagarContas01CDigitosNaoLidosPage,
+    ),
   DashboardPagarContas01CEscanearQrcodePage: () =>
     import('./pages/dashboard/home/pagar-contas/01-c-escanear-qrcode.page').then(
       (m) => m.DashboardPagarContas01CEscanearQrcodePage,
     ),
-  DashboardPagarContasAConfirmacaoBoleto01ConfirmacaoPage: later,
-  DashboardPagarContasAConfirmacaoBoleto02SenhaPage: later,
-  DashboardPagarContasAConfirmacaoBoleto03ComprovantePage: later,
+  DashboardPagarContasAConfirmacaoBoleto01ConfirmacaoPage: () =>
+    import('./pages/dashboard/home/pagar-contas/confirmacao-boleto/01-confirmacao.page').then(
+      (m) => m.DashboardPagarContasAConfirmacaoBoleto01ConfirmacaoPage,
+    ),
+  DashboardPagarContasAConfirmacaoBoleto02SenhaPage: () =>
+    import('./pages/dashboard/home/pagar-contas/confirmacao-boleto/02-senha.page').then(
+      (m) => m.DashboardPagarContasAConfirmacaoBoleto02SenhaPage,
+    ),
+  DashboardPagarContasAConfirmacaoBoleto03ComprovantePage: () =>
+    import('./pages/dashboard/home/pagar-contas/confirmacao-boleto/03-comprovante.page').then(
+      (m) => m.DashboardPagarContasAConfirmacaoBoleto03ComprovantePage,
+    ),
   DashboardPagarContasBConfirmacaoQrcode01ConfirmacaoPage: () =>
     import('./pages/dashboard/home/pagar-contas/confirmacao-qrcode/01-confirmacao.page').then(
       (m) => m.DashboardPagarContasBConfirmacaoQrcode01ConfirmacaoPage,

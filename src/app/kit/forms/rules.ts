@@ -1,3 +1,5 @@
+import { isBill } from '../money/bill-line';
+
 /** The amount that a money text stands for: "R$ 1.234,56" is 1234.56, nothing is 0. */
 export const amountOf = (text: string) => Number(text.replace(/[^\d,]/g, '').replace(',', '.'));
 
@@ -32,6 +34,7 @@ const CNPJ = 'O número de CNPJ informado é inválido.';
 
 /** What a rule has against a text, as the customer sees it; nothing when the text passes. */
 export const rules: Record<string, ((text: string) => string | false) | undefined> = {
+  'billet-digitableLine': (text) => !isBill(text) && 'O código de barras informado é inválido.',
   'card-name': (text) =>
     text.length > 20
       ? 'Por favor, insira um nome de no máximo 20 caracteres.'

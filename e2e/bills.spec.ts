@@ -1,0 +1,335 @@
+import type { Page } from '@playwright/test';
+import { barcodeOf } from '../sandbox/digitable-line.ts';
+import { balanceOf, moveMoney } from '../sandbox/ledger.ts';
+import { expect, test as base } from './fixtures.ts';
+import { button, tap } from './hands.ts';
+import { holdSoftToken, signIn } from './sign-in.ts';
+
+const PAY = 'POST payment/pay/ticket';
+const PASSWORD = '135790';
+const UTILITY = '836200000013873439041492199723286852534078187323';
+const [WORKDAY, EVENING, HOLIDAY] = ['2026-03-10T12:00', '2026-03-10T19:00', '2026-05-01T12:00'].map(
+  (time) => `${time}:00-03:00`,
+);
+base.use({
+  startsAt: WORKDAY,
+  cameraShows: { text: barcodeOf(UTILITY), format: 'ITF' },
+  permissions: ['geolocation', 'clipboard-read', 'clipboard-write'],
+});
+
+interface Bills {
+  /** The lines that the sandbox gives out, by what they are for. */
+  line: (use: string) => string;
+  /** How many payments the phone has sent. */
+  sent: () => number;
+  /** What the customer has paid since the test began, in cents. */
+  paid: () => number;
+}
+
+/** Ana on the menu of bills, with a soft token. */
+const test = base.extend<{ bills: Bills }>({
+  bills: async ({ page, sandbox }, use) => {
+    const { state, who } = sandbox;
+    const ana = who('Ana');
+    let sent = 0;
+    page.on('request', (call) => (sent += call.url().endsWith('payment/pay/ticket') ? 1 : 0));
+    // As always open as the sandbox is, an evening would be no evening.
+    state.partners[0].workingTime = state.partners[2].workingTime;
+    await holdSoftToken(page, ana);
+    await signIn(page, ana);
+    await tap(page, 'Pagar Contas');
+    const before = balanceOf(state, ana.customer);
+    await use({
+      line: (text) => state.bills.find((bill) => bill.use === text)!.digitableLine,
+      sent: () => sent,
+      paid: () => before - balanceOf(state, ana.customer),
+    });
+  },
+});
+
+const lineField = (page: Page) => page.getByRole('textbox', { name: 'Código de barras' }).last();
+const toast = (page: Page) => page.locator('.toast').last();
+
+/** Up to the bill. */
+async function type(page: Page, line: string, description = 'Contas da casa') {
+  await tap(page, 'Digitar código de barras');
+  await lineField(page).fill(line);
+  await page.getByLabel('Descrição').fill(description);
+  await tap(page, 'Prosseguir');
+}
+
+/** From the bill to the receipt. */
+async function pay(page: Page, deed = 'Pagamento') {
+  await tap(page, `Confirmar ${deed}`);
+  await page.getByLabel('Digite sua senha').fill(PASSWORD);
+  await tap(page, `Confirmar ${deed}`);
+}
+
+test('a utility bill is scanned, its check digits are typed, and it is paid', async ({ page, sandbox, bills }) => {
+  sandbox.state.bills.find(({ use }) => use === 'utility bill')!.digitableLine = UTILITY;
+  await tap(page, 'Leitor de código de barras');
+  const validate = button(page, 'Validar');
+  await expect(validate).toBeDisabled();
+  await page.locator('#input1').focus();
+  for (const digit of ['3', 'x', '9', '2', '9']) await page.keyboard.type(digit);
+  await tap(page, 'Validar');
+
+  // One is wrong: the whole line can be corrected.
+  await expect(toast(page)).toHaveText('Boleto sem registro ou liquidado.');
+  await expect(lineField(page)).toHaveValue('836200000013 873439041499 199723286852 534078187329');
+  await lineField(page).fill(UTILITY);
+  await page.getByLabel('Descrição').fill('Luz');
+  await tap(page, 'Prosseguir');
+  await expect(page.getByText('R$187,34').last()).toBeVisible();
+  await pay(page);
+  await expect(page.getByText('Pagamento efetuado com sucesso!')).toBeVisible();
+  expect(bills.paid()).toBe(187_34);
+
+  // No page of the flow is left below.
+  await tap(page, 'Voltar');
+  await expect(page.getByRole('heading', { name: 'Ana Campos' })).toBeVisible();
+});
+
+test('a pasted line is paid with interest and fine, its receipt is shared, and the next bill can follow', async ({
+  page,
+  bills,
+}) => {
+  await tap(page, 'Digitar código de barras');
+  const text = `Boleto: ${bills.line('overdue, with interest and fine').replace(/.{5}/g, '$& ')}`;
+  await page.evaluate((copied) => navigator.clipboard.writeText(copied), text);
+  await tap(page, 'Colar código de barras');
+  await page.getByLabel('Descrição').fill('Condomínio');
+  await tap(page, 'Prosseguir');
+  await expect(page.getByText('R$14,98')).toBeVisible();
+  await pay(page);
+  await expect(page.getByText('R$ 664,98')).toBeVisible();
+  await expect(page.getByText('01/03/2026')).toBeVisible();
+  expect(bills.paid()).toBe(664_98);
+
+  await tap(page, 'Efetuar novo pagamento');
+  await type(page, bills.line('without a due date'));
+  await pay(page);
+  await tap(page, 'Gerar PDF');
+  await expect(page.getByText('PDF gerado com sucesso!')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Ana Campos' })).toBeVisible();
+  expect(bills.paid()).toBe(759_98);
+});
+
+test('what the customer types is paid, within what the bill allows', async ({ page, bills }) => {
+  const amount = page.getByLabel('Valor a ser pago', { exact: true });
+  await type(page, bills.line('may be paid in part'));
+  await tap(page, 'Confirmar Pagamento');
+  await expect(page.getByText('Este campo é obrigatório.')).toBeVisible();
+  for (const wrong of ['31049', '248091']) {
+    await amount.fill(wrong);
+    await tap(page, 'Confirmar Pagamento');
+    await expect(toast(page)).toHaveText('O valor desejado deve ser maior que 310.5 e menor que 2480.9');
+  }
+  await amount.fill('100000');
+  await pay(page);
+  await expect(page.getByText('R$ 1.000,00')).toBeVisible();
+  expect(bills.paid()).toBe(1_000_00);
+
+  await tap(page, 'Efetuar novo pagamento');
+  await type(page, bills.line('without a value'));
+  await amount.fill('2500');
+  await pay(page);
+  await expect(page.getByText('R$ 25,00')).toBeVisible();
+  expect(bills.paid()).toBe(1_025_00);
+});
+
+test('what is no open bill gets one clear message, and only a line that can be one is asked about', async ({
+  page,
+  bills,
+}) => {
+  const lookUps: string[] = [];
+  page.on('request', (call) => call.url().includes('get-bill-by-digitableline') && lookUps.push(call.url()));
+  const plain = bills.line('plain');
+  await tap(page, 'Digitar código de barras');
+  await page.getByLabel('Descrição').fill('Escola');
+  for (const wrong of [plain.slice(0, -1), `${plain}0`, plain.replace(/^\d/, '1'), UTILITY.replace(/3$/, '4'), '8']) {
+    await lineField(page).fill(wrong);
+    await tap(page, 'Prosseguir');
+    await expect(page.getByText('O código de barras informado é inválido.')).toBeVisible();
+    await expect(page.locator('.toast')).toHaveCount(1);
+  }
+  expect(lookUps).toEqual([]);
+  for (const [use, message] of [
+    ['already paid', 'Identificamos que este boleto já foi pago.'],
+    ['unknown to the banks', 'Boleto sem registro ou liquidado.'],
+  ]) {
+    await lineField(page).fill(bills.line(use));
+    await tap(page, 'Prosseguir');
+    await expect(page.locator('.toast')).toHaveText(message);
+  }
+});
+
+for (const [when, startsAt, question, day] of [
+  ['after hours', EVENING, 'O horário para realização de pagamentos é das 08:00h às 18:00h.', '11/03/2026'],
+  ['on a holiday before a weekend', HOLIDAY, 'Hoje é feriado e não há horário para pagamentos.', '04/05/2026'],
+]) {
+  test.describe(when, () => {
+    test.use({ startsAt });
+
+    test('a bill is scheduled for the next business day, unless it is due before', async ({ page, bills }) => {
+      const alert = page.getByRole('alertdialog');
+      await button(page, 'Digitar código de barras').dblclick();
+      await expect(alert).toContainText(question);
+      await tap(page, 'Não');
+      await expect(alert).toHaveCount(0);
+
+      const schedule = async (use: string) => {
+        await tap(page, 'Digitar código de barras');
+        await tap(page, 'Programar');
+        await lineField(page).fill(bills.line(use));
+        await page.getByLabel('Descrição').fill('Contas da casa');
+        await tap(page, 'Prosseguir');
+      };
+      await schedule('overdue, with interest and fine');
+      await expect(alert).toContainText('A data de vencimento deste boleto é inferior a data de pagamento.');
+      await tap(page, 'Entendi');
+      await tap(page, 'Voltar');
+
+      await schedule('plain');
+      await expect(page.locator('bill-summary')).toContainText(`Este boleto será agendado para:${day}`);
+      await pay(page, 'Agendamento');
+      await expect(page.getByText('Agendamento efetuado com sucesso!')).toBeVisible();
+      await expect(page.locator('receipt')).toContainText(`Data do pagamento:${day}`);
+      await expect(button(page, 'Gerar PDF')).toHaveCount(0);
+      expect([bills.sent(), bills.paid()]).toEqual([1, 0]);
+    });
+  });
+}
+
+test.describe('a bill is paid once', () => {
+  const receipt = (page: Page) => page.getByText('Pagamento efetuado com sucesso!');
+  const failure = (page: Page) => page.locator('.toast-error, .toast-serverError');
+  const confirm = (page: Page) => tap(page, 'Confirmar Pagamento');
+
+  test.beforeEach(async ({ page, bills }) => {
+    await type(page, bills.line('plain'));
+    await confirm(page);
+    await page.getByLabel('Digite sua senha').fill(PASSWORD);
+  });
+
+  test('however often the button is tapped', async ({ page, bills }) => {
+    await button(page, 'Confirmar Pagamento').dblclick();
+    await expect(receipt(page)).toBeVisible();
+    expect([bills.sent(), bills.paid()]).toEqual([1, 380_00]);
+  });
+
+  test('when the answer is late', async ({ page, sandbox, bills }) => {
+    sandbox.failNext(PAY, { done: true, delay: 2500 });
+    await confirm(page);
+    await expect(page.getByRole('status', { name: 'Carregando' })).toBeVisible();
+    await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+    await button(page, 'Confirmar Pagamento').click({ force: true });
+    await expect(receipt(page)).toBeVisible();
+    expect([bills.sent(), bills.paid()]).toEqual([1, 380_00]);
+  });
+
+  for (const [name, lost] of Object.entries({
+    'is broken': { answer: 'half' },
+    'is a page of somebody else': { answer: 'markup' },
+    'never comes': { answer: 'cut' },
+    'comes too late': { delay: 4000 },
+  } as const)) {
+    test(`when the answer ${name}: that is no failure and no success`, async ({ page, sandbox, bills }) => {
+      // Nobody waits a whole minute here.
+      await page.evaluate(
+        () =>
+          (AbortSignal.timeout = (
+            (wait) => () =>
+              wait(3000)
+          )(AbortSignal.timeout.bind(AbortSignal))),
+      );
+      sandbox.failNext(PAY, { ...lost, done: true });
+      await confirm(page);
+      const alert = page.getByRole('alertdialog');
+      await expect(alert).toContainText('Ainda não recebemos a confirmação desta operação');
+      await expect(alert).toContainText('confira os seus pagamentos realizados');
+      expect(await failure(page).count()).toBe(0); // now, and not only once it has faded
+      await expect(receipt(page)).toHaveCount(0);
+
+      await tap(page, 'Fechar');
+      await confirm(page);
+      await expect(alert).toContainText('Você já enviou esta operação');
+      expect([bills.sent(), bills.paid()]).toEqual([1, 380_00]);
+    });
+  }
+
+  test('after a wrong password, a refusal, and a balance gone in between', async ({ page, sandbox, bills }) => {
+    await page.getByLabel('Digite sua senha').fill('111111');
+    await confirm(page);
+    await expect(failure(page)).toHaveText('Senha incorreta. Tente novamente.');
+    expect(bills.sent()).toBe(0);
+
+    await page.getByLabel('Digite sua senha').fill(PASSWORD);
+    sandbox.failNext(PAY, { answer: { status: 400, message: 'Payment failed.' } });
+    await confirm(page);
+    await expect(failure(page)).toHaveText('Ocorreu um erro ao processar o pagamento.');
+
+    const { customer } = sandbox.who('Ana');
+    const away = { kind: 'internal-transfer', amount: balanceOf(sandbox.state, customer) } as const;
+    moveMoney(sandbox.state, { ...away, from: { customer }, to: { name: 'Carla' } });
+    await confirm(page);
+    await expect(failure(page)).toHaveText('Você não possui saldo suficiente.');
+    moveMoney(sandbox.state, { ...away, from: { name: 'Carla' }, to: { customer } });
+    await confirm(page);
+    await expect(receipt(page)).toBeVisible();
+    expect(bills.paid()).toBe(380_00);
+  });
+});
+
+test('a limit stops a bill before the password', async ({ page, sandbox, bills }) => {
+  sandbox.who('Ana').customer.dailyMaximums['billet-billing'] = 379_99;
+  await type(page, bills.line('plain'));
+  await tap(page, 'Confirmar Pagamento');
+  await expect(page.getByRole('alertdialog')).toContainText('do boleto de cobrança');
+  await tap(page, 'Entendi');
+  await expect(lineField(page)).toBeVisible();
+});
+
+test('who has no soft token is led to it, and pays nothing', async ({ page, sandbox }) => {
+  await signIn(page, sandbox.who('Ana'));
+  await tap(page, 'Pagar Contas');
+  await expect(page.getByText('Você precisa habilitar o seu Token para conseguir realizar pagamentos.')).toBeVisible();
+  await tap(page, 'Voltar');
+  await expect(page.getByRole('heading', { name: 'Ana Campos' })).toBeVisible();
+});
+
+test.describe('in a company', () => {
+  test.use({ business: true });
+
+  test('a user who may only ask registers a bill, with an amount where it has none', async ({ page, sandbox }) => {
+    const { state, who } = sandbox;
+    const line = (text: string) => state.bills.find((bill) => bill.use === text)!.digitableLine;
+    const before = balanceOf(state, who('Paulo').customer);
+    await signIn(page, who('Sérgio'));
+    await tap(page, 'Cadastrar Faturas');
+    await lineField(page).fill(line('without a value'));
+    await tap(page, 'Prosseguir');
+    await tap(page, 'Confirmar Dados');
+    await expect(page.getByText('Este campo é obrigatório.')).toBeVisible();
+    const amount = page.getByLabel('Valor a ser pago', { exact: true });
+    await amount.fill('100000000');
+    await tap(page, 'Confirmar Dados');
+    await expect(page.getByLabel('Digite sua senha')).toBeVisible();
+    await tap(page, 'Voltar');
+    await amount.fill('123456');
+    await tap(page, 'Confirmar Dados');
+    await page.getByLabel('Digite sua senha').fill(PASSWORD);
+    await button(page, 'Confirmar Fatura').dblclick();
+    await expect(page.getByText('Aguarde a aprovação da administradora da conta!')).toBeVisible();
+    const requests = state.orders.filter(
+      ({ bill, status }) => status === 'requested' && bill?.digitableLine === line('without a value'),
+    );
+    expect(requests.map(({ amount }) => amount)).toEqual([1_234_56]);
+    expect(balanceOf(state, who('Paulo').customer)).toBe(before);
+
+    await tap(page, 'Voltar');
+    await expect(lineField(page)).toBeVisible();
+    await tap(page, 'Voltar');
+    await expect(button(page, 'Cadastrar Faturas')).toBeVisible();
+  });
+});

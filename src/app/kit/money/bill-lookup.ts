@@ -1,0 +1,32 @@
+import { Injectable } from '@angular/core';
+import { ApiCtrl } from '@core/api-ctrl';
+import type { ApiResult } from '@core/api-types';
+import type { BoletoBill } from '@core/endpoints/payment';
+import { html } from '@core/markup';
+import { UtilToasts } from '@core/util-toasts';
+
+const UNKNOWN = 'Não conseguimos processar este tipo de pagamento';
+
+/** Finds the bill behind a digitable line. */
+@Injectable({ providedIn: 'root' })
+export class BillLookup {
+  constructor(
+    private readonly apiCtrl: ApiCtrl,
+    private readonly utilToasts: UtilToasts,
+  ) {}
+
+  /** The customer has been told of a failure: only of a refused line why, unless `everyReason` is asked for. */
+  async find(digitableLine: string, { everyReason = false } = {}): Promise<ApiResult<BoletoBill>> {
+    const result = await this.apiCtrl.c('payment:GetBillByDigitableLine', { digitableLine }, { displayToasts: false });
+    if (result.status === 'error') {
+      const isTold = everyReason || result.errorType === 'validation_error';
+      this.refuse((isTold && result.errorMessage) || UNKNOWN);
+    }
+    return result;
+  }
+
+  /** For what is no bill at all, which nobody has to be asked about. */
+  refuse(message = UNKNOWN) {
+    void this.utilToasts.say('error', html`${message}`);
+  }
+}

@@ -1,0 +1,44 @@
+import type { BoletoBill, PayTicketRequest } from '@core/endpoints/payment';
+import { dayjs, formatDate } from '../dates';
+import { formatCurrency } from '../text';
+import type { DetailRow } from '../views/detail-rows';
+
+/** A bill that the customer has agreed to pay; in `paymentData`, `value` is what they have typed where they choose. */
+export interface BillPayment {
+  paymentData: BoletoBill;
+  /** What is paid. */
+  amount: number;
+}
+
+/** A line as people compare it with the printed one. */
+export const groupLine = (line: string) => line.match(/.{1,12}/g)?.join(' ') ?? '';
+
+/** "YYYY-MM-DD" by the phone's calendar: in the evening it is tomorrow already in UTC. */
+export const today = () => dayjs().format('YYYY-MM-DD');
+
+/** The order to pay a bill. */
+export const ticketOf = (
+  { paymentData: { digitableLine, dueDate, beneficiaryName }, amount }: BillPayment,
+  password: string,
+): PayTicketRequest => ({
+  password,
+  amount,
+  summary: '-',
+  beneficiaryName,
+  infoBoleto: { digitableLine, dueDate },
+  now: new Date().toISOString(),
+});
+
+/** What a receipt says of a bill; a text for `description` gives it a row. */
+export const paidBillRows = (
+  { digitableLine, dueDate, bankName, beneficiaryName }: BoletoBill,
+  { value, paidOn, description }: { value: number; paidOn: string; description?: string },
+): DetailRow[] => [
+  { label: 'Valor do boleto:', value: `R$ ${formatCurrency(value)}`, strong: true },
+  { label: 'Data de vencimento:', value: formatDate('DMY', dueDate ?? today()) },
+  { label: 'Data do pagamento:', value: paidOn },
+  { label: 'Banco:', value: bankName || undefined },
+  { label: 'Pagamento para:', value: beneficiaryName || undefined },
+  { label: 'Descrição:', value: description },
+  { label: 'Linha digitável:', value: groupLine(digitableLine) },
+];
