@@ -152,14 +152,16 @@ for (const { way, call, poor, open } of ways) {
       expect(sent()).toBe(1);
     });
 
-    test('the receipt opens also when the record of the transfer cannot be had', async ({ page, sandbox, sent }) => {
-      sandbox.failNext(RECORD, { answer: { status: 500 } });
-      await tap(page, 'Confirmar');
-      await expect(receipt(page)).toBeVisible();
-      await expect(page.getByText('10/03/2026 • 12:')).toBeVisible();
-      expect(await failure(page).count()).toBe(0);
-      expect(sent()).toBe(1);
-    });
+    for (const [name, trouble] of Object.entries({ refused: { answer: { status: 500 } }, late: { delay: 60_000 } })) {
+      test(`the receipt opens also when the record of the transfer is ${name}`, async ({ page, sandbox, sent }) => {
+        sandbox.failNext(RECORD, trouble);
+        await tap(page, 'Confirmar');
+        await expect(receipt(page)).toBeVisible();
+        await expect(page.getByText('10/03/2026 • 12:')).toBeVisible();
+        expect(await failure(page).count()).toBe(0);
+        expect(sent()).toBe(1);
+      });
+    }
   });
 }
 

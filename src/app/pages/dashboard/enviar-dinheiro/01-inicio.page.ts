@@ -74,7 +74,6 @@ export class DashboardEnviarDinheiro01InicioPage {
   ) {
     this.operatorHasAccount = signal(!!apiCtrl.envAppCnpj);
     void storage.get('general:data:user_info').then((user) => this.user.set(user));
-    void this.checkForPixKeyStatus();
     void this.setup__gates();
   }
 
@@ -84,11 +83,12 @@ export class DashboardEnviarDinheiro01InicioPage {
     this.isPixKeyRegistered.set(result.status === 'success' && result.data.length > 0);
   }
 
-  /** One after the other, so that no more than one alert sends the customer back. */
+  /** One after the other, so that only one of them sends the customer back. */
   private async setup__gates() {
     const state = this.gates.documentsState();
     const message = 'Você precisa habilitar o seu Token para conseguir enviar dinheiro.';
     if (!(await this.gates.softToken({ message, back: 'leave' }))) return;
+    void this.checkForPixKeyStatus();
     if (await this.gates.documents({ state, ok: 'leave' })) await this.gates.balance();
   }
 

@@ -1,6 +1,6 @@
 import { Component, type OnInit, computed, input, signal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
-import { QUIET } from '@core/api-types';
+import { SILENT } from '@core/api-types';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { ViewBalanceComponent } from '@kit/elements/view-balance.component';
 import { FormStep } from '@kit/forms/form-step';
@@ -67,7 +67,8 @@ export class Dashboard__EnviarDinheiro__02__A__EntreContas__01__ConfirmacaoPage 
   }
 
   private async checkIfDestinationIsContact() {
-    const result = await this.apiCtrl.c('userdata:GetContacts', undefined, QUIET);
+    // A late word about contacts would be read as one about the transfer.
+    const result = await this.apiCtrl.c('userdata:GetContacts', undefined, SILENT);
     if (result.status === 'error') return;
     const { documentNumber } = this.navParams().transferData;
     this.isntContact.set(!result.data.some(({ cpf, cnpj }) => (cpf || cnpj) === documentNumber));
