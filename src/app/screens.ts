@@ -372,9 +372,15 @@ export const screens = noticing({
   DashboardConsultasExtratoPage: later,
   DashboardConsultasExtratoExportarPage: later,
   DashboardConsultasExtratoFiltroPage: later,
-  DashboardConsultasPagamentosRealizadosPage: later,
+  DashboardConsultasPagamentosRealizadosPage: () =>
+    import('./pages/dashboard/consultas/pagamentos-realizados/pagamentos-realizados').then(
+      (m) => m.DashboardConsultasPagamentosRealizadosPage,
+    ),
   DashboardConsultasSaldoPage: later,
-  DashboardConsultasTransferenciasRealizadasPage: later,
+  DashboardConsultasTransferenciasRealizadasPage: () =>
+    import('./pages/dashboard/consultas/transferencias-realizadas/transferencias-realizadas').then(
+      (m) => m.DashboardConsultasTransferenciasRealizadasPage,
+    ),
 
   // Account opening
   Cadastro00SobreDependente01InicioPage: later,

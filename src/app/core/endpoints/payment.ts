@@ -117,7 +117,11 @@ export class PaymentEndpoint extends Endpoint {
 
   /** The bills paid in a period. */
   action__GetPaidBills(arg: Period) {
-    return this.send<PaidBill[]>({ path: 'payment/getPaidBills', answer: [{}], query: period(arg) });
+    return this.send<PaidBill[]>({
+      path: 'payment/getPaidBills',
+      answer: [{ id: '', date: '', amount: 0 }],
+      query: period(arg),
+    });
   }
 
   /** The partner's fees. */

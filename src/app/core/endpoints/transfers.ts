@@ -303,7 +303,7 @@ export class TransfersEndpoint extends Endpoint {
   action__GetTransfers(arg: Period & { transferType: 'internal' | 'external' | 'smsTransfer' }) {
     return this.send<TransferMade[]>({
       path: path`transfers/${arg.transferType}/get-transfers`,
-      answer: [{}],
+      answer: [{ id: '', date: '', amount: 0 }],
       query: period(arg),
       untyped: true,
     });

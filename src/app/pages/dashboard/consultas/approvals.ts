@@ -1,0 +1,25 @@
+import type { ApiCtrl } from '@core/api-ctrl';
+import { type RequestApprovalRecord, SILENT } from '@core/api-types';
+import { dayjs } from '@kit/dates';
+
+/** Who in a company has let its users' payments and transfers pass, by the id of each; the latest word counts. */
+export type Approvals = ReadonlyMap<string, { name?: string; date: string }>;
+
+/** An approver whose name can't be had is left without one. */
+export async function approvalsOf(apiCtrl: ApiCtrl, records: readonly RequestApprovalRecord[]): Promise<Approvals> {
+  const approvers = new Set(records.map(({ approveCustomerId }) => approveCustomerId));
+  const names = new Map(
+    await Promise.all(
+      [...approvers].map(async (userID) => {
+        const result = await apiCtrl.c('userdata:GetUserById', { userID }, SILENT);
+        return [userID, result.status === 'success' ? result.data.fullname : undefined] as const;
+      }),
+    ),
+  );
+  return new Map(
+    records.map(({ bankTransferId, paymentId, approveCustomerId, approvalDate }) => [
+      bankTransferId || paymentId || '',
+      { name: names.get(approveCustomerId), date: dayjs(approvalDate).format('DD/MM/YYYY [às] HH:mm:ss') },
+    ]),
+  );
+}

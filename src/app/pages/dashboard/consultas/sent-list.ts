@@ -1,0 +1,95 @@
+import { Component, computed, input, output, signal } from '@angular/core';
+import type { Period } from '@core/api-types';
+import { PageLife } from '@core/page-life';
+import { UtilToasts } from '@core/util-toasts';
+import { dayjs } from '@kit/dates';
+import { VectorComponent } from '@kit/elements/vector.component';
+import { groupByDay } from '@kit/lists/group-by-day';
+import { type ChartTab, PeriodChart, periodOfChart } from '@kit/lists/period-chart';
+import type { ShareRequest } from '@kit/share';
+import { formatCurrency } from '@kit/text';
+import type { Approvals } from './approvals';
+
+/** Money that has left the account. */
+export interface SentEntry {
+  id: string;
+  date: string;
+  amount: number;
+  receiver?: string;
+  bank?: string;
+}
+
+/** What a tap on one of them leads to. */
+export const receiptRequest = (url: ShareRequest['url']): ShareRequest => ({
+  url,
+  ask: 'Deseja baixar o PDF da transação?',
+  done: '',
+  failed: 'Ocorreu um erro com a criação do PDF. Por favor, tente novamente mais tarde.',
+});
+
+/** What was paid or transferred, as a chart and by day, each with who approved it; a tap asks for the receipt. */
+@Component({
+  selector: 'sent-list',
+  imports: [PeriodChart, VectorComponent],
+  host: { class: 'contents' },
+  template: `
+    <period-chart [state]="state()" [rows]="entries()" (wanted)="action__load($event)">
+      @for (day of days(); track day.date) {
+        <section>
+          <h2 class="day">{{ day.dateDisplay }}{{ tab() === 'day' ? '' : ' - ' + day.yearDisplay }}</h2>
+          <div class="list">
+            @for (entry of day.list; track entry) {
+              <button type="button" (click)="opened.emit(entry)">
+                <vector src="pages/dashboard/consultas/listings/entry-transfer" />
+                <span class="text">
+                  {{ entry.receiver || '-' }}
+                  @if (entry.bank) {
+                    <small>{{ entry.bank }}</small>
+                  }
+                </span>
+                <b class="expense">-R$ {{ formatCurrency(entry.amount) }}</b>
+                @let approval = approvals().get(entry.id);
+                @if (approval?.name) {
+                  <small style="flex-basis: 100%">
+                    Aprovado por: {{ approval?.name }}<br />
+                    Em: {{ approval?.date }}
+                  </small>
+                }
+              </button>
+            }
+          </div>
+        </section>
+      }
+    </period-chart>
+  `,
+})
+export class SentList<T extends SentEntry> {
+  /** Answers nothing when it fails. */
+  readonly load = input.required<(period: Period) => Promise<readonly T[] | undefined>>();
+  readonly approvals = input.required<Approvals>();
+  readonly opened = output<T>();
+
+  readonly state = signal<'waiting' | 'failed' | 'ready'>('waiting');
+  readonly tab = signal<ChartTab>('day');
+  readonly entries = signal<readonly T[]>([]);
+  readonly days = computed(() => groupByDay(this.entries(), ({ date }) => date));
+  readonly formatCurrency = formatCurrency;
+
+  constructor(
+    private readonly life: PageLife,
+    private readonly utilToasts: UtilToasts,
+  ) {}
+
+  async action__load(tab: ChartTab) {
+    this.tab.set(tab);
+    this.state.set('waiting');
+    // By the server's clock the next day has begun then.
+    const endDate = dayjs().add(3, 'hour').format('YYYY-MM-DD');
+    const entries = await this.load()({ ...periodOfChart(tab), endDate });
+    this.entries.set(entries ?? []);
+    this.state.set(entries ? 'ready' : 'failed');
+    if (!entries?.length) return;
+    await this.life.here(new Promise((resolve) => setTimeout(resolve, 3000)));
+    this.utilToasts.oto('download_transaction_pdf');
+  }
+}
