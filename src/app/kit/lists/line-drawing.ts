@@ -1,4 +1,5 @@
 import { CategoryScale, Chart, Filler, LineController, LineElement, LinearScale, PointElement } from 'chart.js';
+import { color } from 'chart.js/helpers';
 import type { ChartPoint } from './line-chart';
 
 Chart.register(CategoryScale, Filler, LineController, LineElement, LinearScale, PointElement);
@@ -11,7 +12,7 @@ export interface LineDrawing {
 /** Draws into the canvas, in the colours and letters that the page's styles give it. */
 export function drawLine(canvas: HTMLCanvasElement, onTouch: (index: number) => void): LineDrawing {
   const style = getComputedStyle(canvas);
-  const [line, accent, area] = ['--brand', '--brand-light', '--brand-soft'].map((name) => style.getPropertyValue(name));
+  const [line, accent] = ['--brand', '--brand-light'].map((name) => style.getPropertyValue(name));
   const chart = new Chart<'line', number[], string | string[]>(canvas, {
     type: 'line',
     data: {
@@ -21,7 +22,7 @@ export function drawLine(canvas: HTMLCanvasElement, onTouch: (index: number) => 
           borderColor: line,
           borderWidth: 3,
           borderJoinStyle: 'round',
-          backgroundColor: area,
+          backgroundColor: color(line).alpha(0.1).rgbString(),
           fill: 'origin',
           clip: false,
           pointRadius: 0,
