@@ -112,6 +112,9 @@ test('Pix brings money to a key, a coupon announces it, where the partner offers
   await openDeposits(page, sandbox);
   await tap(page, 'Receber PIX');
   await expect(page.getByText('Crie e compartilhe um QRCode')).toBeVisible();
+  await tap(page, 'Voltar');
+  await tap(page, 'Cupom de Transferência');
+  await expect(page.locator('page-dashboard-cadastrar-cupom-02-dados')).toBeVisible();
 
   sandbox.state.partners[0].features = [];
   await openDeposits(page, sandbox);

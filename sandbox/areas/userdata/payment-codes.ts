@@ -56,7 +56,7 @@ export function seedPaymentCodes(state: State) {
     createCode(state, { receiver, amount: 33_00, use: 'already paid', isPaid: true });
     createCode(state, { receiver, amount: 60_00, use: 'a sale, to be paid with cashback', sale });
   }
-  createCode(state, { receiver: who(state, 'Ulisses').customer, amount: 1_240_00, use: 'R$ 1.240,00 to a company' });
+  createCode(state, { receiver: who(state, 'Ulisses').customer, amount: null, use: 'by a company' });
 }
 
 function createCode(state: State, code: Omit<PaymentCode, 'hash' | 'isPaid'> & { isPaid?: boolean }): PaymentCode {
