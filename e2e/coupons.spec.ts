@@ -21,9 +21,7 @@ const test = base.extend<{ announced: () => number }>({
 const openTab = (page: Page, name: string) =>
   page.getByRole('navigation', { name: 'Menu principal' }).getByRole('button', { name }).last().click();
 
-async function fillCoupon(page: Page, document = '11111100187') {
-  await openTab(page, 'Serviços');
-  await tap(page, 'Cupom de Transferência');
+async function fillCoupon(page: Page, document: string) {
   await page.getByLabel('CPF/CNPJ').fill(document);
   await page.getByLabel('Nome/Razão Social').fill('Ana Ribeiro');
   await page.getByLabel('Valor a ser transferido').fill('123456');
@@ -43,7 +41,9 @@ async function confirm(page: Page) {
 
 test('a coupon is announced once, and tells where the money has to go', async ({ page, sandbox, announced }) => {
   sandbox.failNext('GET userdata/get-partners-accounts', { answer: { status: 500 } });
-  await fillCoupon(page);
+  await openTab(page, 'Serviços');
+  await tap(page, 'Cupom de Transferência');
+  await fillCoupon(page, '11111100187');
   await expect(page.getByText('Cupom de transferência gerado!')).toBeVisible();
   await tap(page, 'Tentar novamente');
   for (const text of ['111.111.001-87', 'R$ 1.234,56', '445566-7']) await expect(page.getByText(text)).toBeVisible();
@@ -65,6 +65,8 @@ test('a refused coupon leads back to what was typed, and a lost answer to the li
   sandbox,
   announced,
 }) => {
+  await tap(page, 'Colocar Dinheiro');
+  await tap(page, 'Cupom de Transferência');
   await fillCoupon(page, '11111100349');
   await expect(page.locator('.toast')).toHaveText(
     'O Cupom de Transferência só é permitido entre contas do usuário com o mesmo CPF.',

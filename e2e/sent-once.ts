@@ -3,6 +3,8 @@ import type { RequestName } from '../sandbox/operation.ts';
 import { expect, type test as base } from './fixtures.ts';
 import { button, tap } from './hands.ts';
 
+export const PASSWORD = '135790';
+
 /** How often the customer has sent it since the test began. */
 export interface Sent {
   sent: () => number;
@@ -10,8 +12,10 @@ export interface Sent {
 type Test = ReturnType<typeof base.extend<Sent>>;
 
 interface Operation {
+  /** Names it among the tests of its file. */
+  way: string;
   call: RequestName;
-  /** Leads to its last page, where only the tap on `confirm` is missing. */
+  /** Leads to its last page, where only the password is missing. */
   open: (page: Page) => Promise<void>;
   confirm: string;
   /** Heads the page that follows. */
@@ -21,14 +25,16 @@ interface Operation {
 }
 
 /** Whatever the customer taps and the network does, the operation happens once, and nobody is told otherwise. */
-export function sendsOnce(test: Test, { call, open, confirm, done, poor }: Operation) {
+export function sendsOnce(test: Test, { way, call, open, confirm, done, poor }: Operation) {
   const alert = (page: Page) => page.getByRole('alertdialog');
   const failure = (page: Page) => page.locator('.toast-error, .toast-serverError');
+  const password = (page: Page) => page.getByLabel('Digite sua senha');
   const outcome = (page: Page) => page.getByRole('heading', { name: done });
 
-  test.describe('sent once', () => {
+  test.describe(`${way}, sent once`, () => {
     test.beforeEach(async ({ page, sent: _ }) => {
       await open(page);
+      await password(page).fill(PASSWORD);
     });
 
     test('by a double tap, with no way back to the form', async ({ page, sent }) => {
@@ -54,6 +60,7 @@ export function sendsOnce(test: Test, { call, open, confirm, done, poor }: Opera
       'the page of somebody else': { answer: 'markup' },
       'a cut connection': { answer: 'cut' },
       'no answer in time': { delay: 4000 },
+      'a fault of the server': { answer: { status: 500 } },
     } as const)) {
       test(`with ${name}, which is no failure and no success`, async ({ page, sandbox, sent }) => {
         // Nobody waits a whole minute here.
@@ -74,11 +81,17 @@ export function sendsOnce(test: Test, { call, open, confirm, done, poor }: Opera
       });
     }
 
-    test('after a refusal', async ({ page, sandbox, sent }) => {
+    test('after a wrong password, and with too little money', async ({ page, sandbox, sent }) => {
+      await password(page).fill('000000');
+      await tap(page, confirm);
+      await expect(failure(page)).toHaveText('Senha incorreta. Tente novamente.');
+
+      await password(page).fill(PASSWORD);
       sandbox.failNext(call, { answer: { status: 412 } });
       await tap(page, confirm);
       await expect(failure(page)).toHaveText(poor);
       expect(sent()).toBe(0);
+
       await tap(page, confirm);
       await expect(outcome(page)).toBeVisible();
       expect(await failure(page).count()).toBe(0);

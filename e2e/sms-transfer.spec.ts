@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { balanceOf } from '../sandbox/ledger.ts';
 import { expect, test as base } from './fixtures.ts';
 import { tap } from './hands.ts';
-import { type Sent, sendsOnce } from './sent-once.ts';
+import { PASSWORD, type Sent, sendsOnce } from './sent-once.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 const LUCIA = '11111102554';
@@ -32,10 +32,10 @@ async function fillForm(page: Page) {
   await page.getByLabel('Celular').fill('11988887777');
   await page.getByLabel('Valor a ser transferido').fill('5000');
   await tap(page, 'Confirmar');
-  await page.getByLabel('Digite sua senha').fill('135790');
 }
 
 sendsOnce(test, {
+  way: 'by SMS',
   call: 'POST transfers/sms',
   open: async (page) => {
     await openForm(page);
@@ -53,6 +53,7 @@ test('money goes to a phone, and the receiver becomes a contact', async ({ page,
   await expect(page.getByLabel('CPF ou CNPJ').last()).toHaveValue('111.111.025-54');
   await page.getByLabel('Desejo cadastrar este contato').check();
   await fillForm(page);
+  await page.getByLabel('Digite sua senha').fill(PASSWORD);
   await tap(page, 'Confirmar');
   for (const text of ['111.111.025-54', '(11) 98888-7777', 'R$ 50,00'])
     await expect(page.getByText(text)).toBeVisible();
@@ -67,6 +68,7 @@ test('money goes to a phone, and the receiver becomes a contact', async ({ page,
 test('a receipt is shared, and the customer is back at home', async ({ page, sent: _ }) => {
   await openForm(page);
   await fillForm(page);
+  await page.getByLabel('Digite sua senha').fill(PASSWORD);
   await tap(page, 'Confirmar');
   await tap(page, 'Gerar PDF');
   await expect(page.getByText('PDF gerado com sucesso!')).toBeVisible();
@@ -84,7 +86,7 @@ test('a contact fills the form, and is not saved again', async ({ page, sandbox,
   await expect(page.getByLabel('Desejo cadastrar este contato')).toHaveCount(0);
   await page.getByLabel('Valor a ser transferido').fill('5000');
   await tap(page, 'Confirmar');
-  await page.getByLabel('Digite sua senha').fill('135790');
+  await page.getByLabel('Digite sua senha').fill(PASSWORD);
   await tap(page, 'Confirmar');
   await expect(page.getByText('Lúcia Prado Sá')).toBeVisible();
   expect(contacts).toHaveLength(4);

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test as base } from './fixtures.ts';
 import { button, tap } from './hands.ts';
-import { type Sent, sendsOnce } from './sent-once.ts';
+import { PASSWORD, type Sent, sendsOnce } from './sent-once.ts';
 import { signIn } from './sign-in.ts';
 
 // On a Sunday: who only asks needs no open bank.
@@ -37,10 +37,10 @@ const open = async (page: Page) => {
   await tap(page, 'Transferência bancária');
   await fillForm(page);
   await tap(page, 'Confirmar');
-  await page.getByLabel('Digite sua senha').fill('135790');
 };
 
 sendsOnce(test, {
+  way: 'asked for',
   call: 'POST transfers/external',
   open,
   confirm: 'Confirmar Solicitação',
@@ -50,6 +50,7 @@ sendsOnce(test, {
 
 test("a request waits for the company's word, and its twin needs another amount", async ({ page, sandbox, sent }) => {
   await open(page);
+  await page.getByLabel('Digite sua senha').fill(PASSWORD);
   await tap(page, 'Confirmar Solicitação');
   await expect(page.getByText('Aguarde aprovação.')).toBeVisible();
   expect(sandbox.state.orders.at(-1)).toMatchObject({
@@ -60,6 +61,7 @@ test("a request waits for the company's word, and its twin needs another amount"
 
   await tap(page, 'Nova transferência');
   await open(page);
+  await page.getByLabel('Digite sua senha').fill(PASSWORD);
   await tap(page, 'Confirmar Solicitação');
   await expect(page.getByRole('alertdialog')).toContainText('solicite novamente o valor desejado acrescendo R$0,01');
   await tap(page, 'Entendi');

@@ -1,10 +1,9 @@
 import type { Page } from '@playwright/test';
-import { moveMoney } from '../sandbox/ledger.ts';
 import { expect, test as base } from './fixtures.ts';
 import { button, tap } from './hands.ts';
+import { PASSWORD, type Sent, sendsOnce } from './sent-once.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
-const PASSWORD = '135790';
 const CARLA = '11111100349';
 const LUCIA = '11111102554';
 const RECORD = 'GET transfers/:type/get-transfer/:id';
@@ -13,7 +12,7 @@ const RECORD = 'GET transfers/:type/get-transfer/:id';
 base.use({ startsAt: '2026-03-10T12:00:00-03:00' });
 
 /** Ana on "Enviar Dinheiro", with a soft token; the number of transfers that she has sent since. */
-const test = base.extend<{ sent: () => number }>({
+const test = base.extend<Sent>({
   sent: async ({ page, sandbox }, use) => {
     const ana = sandbox.who('Ana');
     const partner = sandbox.state.partners.find(({ id }) => id === ana.customer.partnerId)!;
@@ -28,7 +27,6 @@ const test = base.extend<{ sent: () => number }>({
 });
 
 const alert = (page: Page) => page.getByRole('alertdialog');
-const failure = (page: Page) => page.locator('.toast-error, .toast-serverError');
 
 async function find(page: Page, document: string) {
   await page.getByLabel('CPF ou CNPJ').fill(document);
@@ -72,97 +70,21 @@ const ways = [
   },
 ];
 
-for (const { way, call, poor, open } of ways) {
-  test.describe(way, () => {
-    const receipt = (page: Page) => page.getByRole('heading', { name: 'Envio de dinheiro realizado!' });
-    const password = (page: Page) => page.getByLabel('Digite sua senha');
+for (const way of ways) {
+  sendsOnce(test, { ...way, confirm: 'Confirmar', done: 'Envio de dinheiro realizado!' });
 
-    test.beforeEach(async ({ page, sent: _ }) => {
-      await open(page);
-      await password(page).fill(PASSWORD);
-    });
-
-    test('a double tap sends once, and there is no way back to the form', async ({ page, sent }) => {
-      await button(page, 'Confirmar').dblclick();
-      await expect(receipt(page)).toBeVisible();
+  for (const [name, trouble] of Object.entries({ refused: { answer: { status: 500 } }, late: { delay: 60_000 } })) {
+    test(`${way.way}, the receipt opens also when its record is ${name}`, async ({ page, sandbox, sent }) => {
+      await way.open(page);
+      await page.getByLabel('Digite sua senha').fill(PASSWORD);
+      sandbox.failNext(RECORD, trouble);
+      await tap(page, 'Confirmar');
+      await expect(page.getByText('Envio de dinheiro realizado!')).toBeVisible();
       await expect(page.getByText('10/03/2026 • 12:')).toBeVisible();
-      await tap(page, 'Voltar');
-      await expect(button(page, 'Enviar Dinheiro')).toBeVisible();
-      await expect(password(page)).toHaveCount(0);
+      await expect(page.locator('.toast')).toHaveCount(0);
       expect(sent()).toBe(1);
     });
-
-    test('a late answer is waited for', async ({ page, sandbox, sent }) => {
-      sandbox.failNext(call, { done: true, delay: 2500 });
-      await tap(page, 'Confirmar');
-      await expect(page.getByRole('status', { name: 'Carregando' })).toBeVisible();
-      await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
-      await button(page, 'Confirmar').click({ force: true });
-      await expect(receipt(page)).toBeVisible();
-      expect(sent()).toBe(1);
-    });
-
-    for (const [name, lost] of Object.entries({
-      broken: { answer: 'half' },
-      'that is a page of somebody else': { answer: 'markup' },
-      'that never comes': { answer: 'cut' },
-      'that comes too late': { delay: 4000 },
-      'that tells of a fault of the server': { answer: { status: 500 } },
-    } as const)) {
-      test(`an answer ${name} is no failure and no success`, async ({ page, sandbox, sent }) => {
-        // Nobody waits a whole minute here.
-        await page.evaluate(() => {
-          const wait = AbortSignal.timeout.bind(AbortSignal);
-          AbortSignal.timeout = () => wait(3000);
-        });
-        sandbox.failNext(call, { ...lost, done: true });
-        await tap(page, 'Confirmar');
-        await expect(alert(page)).toContainText('Ainda não recebemos a confirmação desta operação');
-        expect(await failure(page).count()).toBe(0); // now, and not only once it has faded
-        await expect(receipt(page)).toHaveCount(0);
-
-        await tap(page, 'Fechar');
-        await tap(page, 'Confirmar');
-        await expect(alert(page)).toContainText('Você já enviou esta operação');
-        expect(sent()).toBe(1);
-      });
-    }
-
-    test('a refusal, and a balance gone in between, leave the form for another try', async ({
-      page,
-      sandbox,
-      sent,
-    }) => {
-      await password(page).fill('000000');
-      await tap(page, 'Confirmar');
-      await expect(failure(page)).toHaveText('Senha incorreta. Tente novamente.');
-
-      const { customer } = sandbox.who('Ana');
-      const away = { kind: 'internal-transfer', amount: 8_540_75 } as const;
-      moveMoney(sandbox.state, { ...away, from: { customer }, to: { name: 'Davi' } });
-      await password(page).fill(PASSWORD);
-      await tap(page, 'Confirmar');
-      await expect(failure(page)).toHaveText(poor);
-      expect(sent()).toBe(0);
-
-      moveMoney(sandbox.state, { ...away, from: { name: 'Davi' }, to: { customer } });
-      await tap(page, 'Confirmar');
-      await expect(receipt(page)).toBeVisible();
-      expect(await failure(page).count()).toBe(0);
-      expect(sent()).toBe(1);
-    });
-
-    for (const [name, trouble] of Object.entries({ refused: { answer: { status: 500 } }, late: { delay: 60_000 } })) {
-      test(`the receipt opens also when the record of the transfer is ${name}`, async ({ page, sandbox, sent }) => {
-        sandbox.failNext(RECORD, trouble);
-        await tap(page, 'Confirmar');
-        await expect(receipt(page)).toBeVisible();
-        await expect(page.getByText('10/03/2026 • 12:')).toBeVisible();
-        expect(await failure(page).count()).toBe(0);
-        expect(sent()).toBe(1);
-      });
-    }
-  });
+  }
 }
 
 test('who the receiver is decides what is offered', async ({ page, sandbox, sent: _ }) => {
@@ -259,7 +181,7 @@ test('a TED goes out also when the server has no list of banks, and its twin onl
   await page.getByLabel('Digite sua senha').fill(PASSWORD);
   await tap(page, 'Confirmar');
   for (const text of ['Lúcia & Filhos 2 Ltda.', '111.111.025-54', 'Caixa Econômica Federal', '102554-7', 'R$ 50,00']) {
-    await expect(page.getByText(text)).toBeVisible();
+    await expect(page.getByText(text).last()).toBeVisible();
   }
   await expect(page.getByText('Conta Poupança:')).toBeVisible();
   expect(sandbox.state.orders.at(-1)!.ted).toMatchObject({ number: '104', branch: '42', accountType: 1 });
