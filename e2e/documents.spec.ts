@@ -46,6 +46,7 @@ test('a customer sends the documents, past an unreadable photo and a lost answer
   sandbox.failNext(PHOTO, { answer: { status: 422, message: 'Unable to process photos' } });
   await button(page, 'Ok! Tirar foto do verso').click();
   await closeToast(page, 'Opa! A qualidade da foto não está boa!');
+  await expect(page.getByText('Tire a foto em um local com boa iluminação.')).toBeVisible();
   await photograph(page, 'Repetir foto');
   await photograph(page, 'Ok! Tirar foto do verso');
   sandbox.failNext(PHOTO, { answer: 'cut', done: true });

@@ -6,6 +6,7 @@ import { once } from 'node:events';
 import type { Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { fileURLToPath } from 'node:url';
+import { settleReviews } from './accounts.ts';
 import { areas } from './areas/index.ts';
 import { answerWrongly, refusal, type Failure } from './failure.ts';
 import { settleOrders } from './orders.ts';
@@ -30,6 +31,7 @@ export function createSandbox({ now = Date.now, log = console.log as (line: stri
     failures.set(request, []);
     api.on(method, path, async (c) => {
       settleOrders(state);
+      settleReviews(state);
       const call = await readCall(c, form, state);
       const run = async () => {
         const answer = await handle(call);

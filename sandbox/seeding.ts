@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import { enrolSoftToken } from './access.ts';
+import { newCustomer, newUser } from './accounts.ts';
 import type { Contact } from './areas/userdata/contacts.ts';
 import { birthdateAt } from './dates.ts';
-import { documentUrl } from './document.ts';
 import { moveMoney, sortMovements } from './ledger.ts';
 import type { Partner } from './partners.ts';
 import { netOfBoletos, seedBoletos } from './areas/boleto/seeding.ts';
@@ -157,23 +157,13 @@ const contacts = (carla: Customer): Contact[] => [
 function seedCustomer(state: State, partner: Partner, seed: Omit<Seed, 'use'>): Customer {
   const { company } = seed;
   const customer: Customer = {
-    id: randomUUID(),
-    partnerId: partner.id,
-    arrangementId: partner.arrangementId,
-    walletId: randomUUID(),
-    cpf: seed.cpf,
-    cnpj: company?.cnpj ?? null,
-    fullname: seed.name,
-    socialname: company?.name ?? null,
+    ...newCustomer(partner, seed.cpf, seed.name, company),
     status: 'active',
-    refusedReason: null,
     documentback: 'documentback.jpg',
-    firstToken: false,
     responsibleId: seed.responsible ? who(state, seed.responsible).customer.id : null,
     confirmedcellphone: true,
     confirmedemail: true,
     hasGeneratedCashIn: true,
-    profilepicture: null,
     address: {
       zipcode: '01310100',
       addressline1: 'Avenida Paulista',
@@ -184,20 +174,10 @@ function seedCustomer(state: State, partner: Partner, seed: Omit<Seed, 'use'>): 
       state: 'SP',
     },
     openStages: [],
-    photos: {},
-    complementaryData: {},
     users: [
       seedUser(state, seed),
       ...(company?.invited ?? []).map((invited) => seedUser(state, invited, invited.may ?? [])),
     ],
-    notifications: [],
-    banners: [],
-    terms: { id: 'terms-2', url: documentUrl('Termos de uso', 'Segunda versão'), canSkip: true, isAccepted: true },
-    contacts: [],
-    creditCards: [],
-    marketplace: null,
-    dailyMaximums: {},
-    missedLookUps: [],
     ...seed.account,
   };
   state.customers.push(customer);
@@ -231,22 +211,13 @@ function seedCustomer(state: State, partner: Partner, seed: Omit<Seed, 'use'>): 
 function seedUser(state: State, { name, cpf, age, user }: Omit<Seed, 'use'>, may?: Permission[]): User {
   const mailbox = name.split(' ')[0].normalize('NFD').replace(/\W/g, '').toLowerCase();
   return {
+    ...newUser(cpf, name),
     ...COMMON,
-    id: randomUUID(),
-    name,
-    cpf,
     email: `${mailbox}@example.com`,
     cellphone: `119${cpf.slice(3)}`,
     ...(age && { birthdate: birthdateAt(age, state.now()) }),
-    isProvisional: false,
-    nextPassword: null,
-    wrongPasswords: 0,
     hasSignedIn: true,
-    softToken: null,
-    touchId: false,
     permissions: may ? PERMISSIONS.map((key) => ({ id: randomUUID(), name: key, value: may.includes(key) })) : [],
-    deleted: false,
-    codes: [],
     ...user,
   };
 }

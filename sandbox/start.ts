@@ -1,7 +1,7 @@
 import { globSync, readFileSync, writeFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { gzipSync } from 'node:zlib';
-import { AFFILIATES } from './areas/signup.ts';
+import { NEWCOMERS } from './areas/signup.ts';
 import { KEYS_ELSEWHERE } from './areas/pix/seeding.ts';
 import { createSandbox } from './sandbox.ts';
 import { COMMON, SEEDS } from './seeds.ts';
@@ -32,7 +32,8 @@ Sign in with one of these; the password is always ${password}.
 ${rows.map(([cnpj, cpf, who, use]) => `  ${cnpj && `${cnpj}  `}${cpf}  ${who.padEnd(22)} ${use}`).join('\n')}
 
 Born on ${birthdate.split('-').reverse().join('/')}, mother ${mothersname}, security answer "${securityAnswer}", e-mail as in ana@example.com.
-Partner code for a new account: ${Object.keys(AFFILIATES).join(', ')}
+To open an account:
+${NEWCOMERS.map(([text, use]) => `  ${text.padEnd(14)}  ${use}`).join('\n')}
 
 Pix keys of other banks:
 ${KEYS_ELSEWHERE.map(({ key, use }) => `  ${key.padEnd(23)} ${use}`).join('\n')}

@@ -24,6 +24,8 @@ export interface State {
   log: (line: string) => void;
   partners: Partner[];
   customers: Customer[];
+  /** Accounts that have no password yet, so that nobody can sign in or send them money. */
+  signups: Customer[];
   /** By the token that the app sends as `authorization`. */
   sessions: Map<string, Session>;
   /** Every movement of money; only `moveMoney` adds to it. */
@@ -73,6 +75,8 @@ export interface Customer {
   socialname: string | null;
   status: 'active' | 'WatingApproved' | 'refused' | 'locked' | 'canceled';
   refusedReason: string | null;
+  /** When the documents that are under review will be found in order. */
+  approvedFrom?: number;
   /** Address of the photo; null until the document was sent. */
   documentback: string | null;
   /** The documents were approved, and the soft token is still to be enrolled. */
@@ -188,6 +192,7 @@ export function createState(now: () => number, log: (line: string) => void): Sta
     log,
     partners: partners(),
     customers: [],
+    signups: [],
     sessions: new Map(),
     movements: [],
     outbox: [],

@@ -73,6 +73,7 @@ const scenes = {
   'general/people/loading': 'hourglass-medium clock envelope-simple',
   'general/people/shop': 'storefront shopping-bag hand-coins',
   'general/success': 'check-circle',
+  'pages/cadastro/05-conclusao-inicial/illustration.png': 'user-check envelope-simple-open hand-waving',
   'pages/cadastro/06-enviar-documentos-intro/tip-5-image.png': 'identification-card camera sun',
   'pages/cadastro/07-enviar-selfie-intro/illustration.png': 'user-focus sun camera',
   'pages/cadastro/08-conclusao-envio/illustration@2x.png': 'identification-card seal-check shield-check',

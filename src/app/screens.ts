@@ -383,14 +383,22 @@ export const screens = noticing({
     ),
 
   // Account opening
-  Cadastro00SobreDependente01InicioPage: later,
-  Cadastro00SobreDependente02ConclusaoPage: later,
-  Cadastro00SobrePjPage: later,
-  Cadastro__01__SobrePage: later,
-  Cadastro02DadosDeContatoPage: later,
-  Cadastro03DadosParaCorrespondenciaPage: later,
-  Cadastro04CadastrarSenhaPage: later,
-  Cadastro05ConclusaoInicialPage: later,
+  Cadastro00SobreDependente01InicioPage: () =>
+    import('./pages/cadastro/sobre-dependente/01-inicio.page').then((m) => m.Cadastro00SobreDependente01InicioPage),
+  Cadastro00SobreDependente02ConclusaoPage: () =>
+    import('./pages/cadastro/sobre-dependente/02-conclusao.page').then(
+      (m) => m.Cadastro00SobreDependente02ConclusaoPage,
+    ),
+  Cadastro00SobrePjPage: () => import('./pages/cadastro/pj/00-sobre-pj.page').then((m) => m.Cadastro00SobrePjPage),
+  Cadastro__01__SobrePage: () => import('./pages/cadastro/01-sobre.page').then((m) => m.Cadastro__01__SobrePage),
+  Cadastro02DadosDeContatoPage: () =>
+    import('./pages/cadastro/02-dados-de-contato.page').then((m) => m.Cadastro02DadosDeContatoPage),
+  Cadastro03DadosParaCorrespondenciaPage: () =>
+    import('./pages/cadastro/03-dados-para-correspondencia.page').then((m) => m.Cadastro03DadosParaCorrespondenciaPage),
+  Cadastro04CadastrarSenhaPage: () =>
+    import('./pages/cadastro/04-cadastrar-senha.page').then((m) => m.Cadastro04CadastrarSenhaPage),
+  Cadastro05ConclusaoInicialPage: () =>
+    import('./pages/cadastro/05-conclusao-inicial.page').then((m) => m.Cadastro05ConclusaoInicialPage),
   Cadastro06ConfirmarFotoPage: () =>
     import('./pages/cadastro/documentos/06-confirmar-foto.page').then((m) => m.Cadastro06ConfirmarFotoPage),
   Cadastro06EnviarDocumentosIntroPage: () =>
@@ -409,7 +417,7 @@ export const screens = noticing({
     import('./pages/cadastro/09-completar-dados-skip.page').then((m) => m.Cadastro09CompletarDadosSkipPage),
   Cadastro10ConclusaoFinalPage: () =>
     import('./pages/cadastro/10-conclusao-final.page').then((m) => m.Cadastro10ConclusaoFinalPage),
-  Cadastro__PessoaJuridicaPage: later,
+  Cadastro__PessoaJuridicaPage: () => import('./pages/cadastro/pj/pj.page').then((m) => m.Cadastro__PessoaJuridicaPage),
 
   // Cards
   DashboardOpcoesAlterarSenhaCartao00ValidarTokenPagePage: later,

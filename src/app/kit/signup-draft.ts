@@ -31,6 +31,10 @@ export class SavedSignup {
     return ongoing && draft ? draft : undefined;
   }
 
+  async keep(draft: SignupDraft) {
+    await Promise.all([this.storage.set(ONGOING, true), this.storage.set(DRAFT, draft)]);
+  }
+
   async forget() {
     await Promise.all([this.storage.remove(ONGOING), this.storage.remove(DRAFT)]);
   }

@@ -1,8 +1,14 @@
 import { Injectable } from '@angular/core';
+import { ApiCtrl } from '@core/api-ctrl';
 import type { ApiFailure } from '@core/api-types';
+import type { AboutYouData } from '@core/endpoints/signup';
+import type { PreRegistration } from '@core/endpoints/userdata';
+import { EnvCtrl } from '@core/env-ctrl';
 import { Storage } from '@native/storage';
+import { screens } from '@screens';
 import { Busy } from './busy';
-import { SavedSignup } from './signup-draft';
+import { NavCtrl } from './nav-ctrl';
+import { SavedSignup, type SignupDraft } from './signup-draft';
 
 /** How a page of the signup learns whose it is. */
 export interface SignupParams {
@@ -12,18 +18,21 @@ export interface SignupParams {
   isContinuing?: boolean;
 }
 
-interface Stage<T> {
+interface Stage {
   /** Calls the server with the applicant's id in the options. */
-  send: (options: { params: { userID: string } }) => Promise<T | ApiFailure>;
-  /** Opens the next page; the answer to the first stage names the applicant. */
-  next: (userID: string, answer: T) => unknown;
+  send: (options: { params: { userID: string } }) => Promise<{ status?: 'success' } | ApiFailure>;
+  /** Opens the next page. */
+  next: (userID: string) => unknown;
 }
 
 /** What the pages of the signup have in common. */
 @Injectable({ providedIn: 'root' })
 export class SignupStep {
   constructor(
+    private readonly apiCtrl: ApiCtrl,
     private readonly busy: Busy,
+    private readonly envCtrl: EnvCtrl,
+    private readonly navCtrl: NavCtrl,
     private readonly savedSignup: SavedSignup,
     private readonly storage: Storage,
   ) {}
@@ -38,13 +47,34 @@ export class SignupStep {
     return known?.id ?? '';
   }
 
+  /**
+   * Sends the first stage, which gives the applicant an id, and goes on to the next; from here on the phone keeps the
+   * signup. Gives the error when the server refuses.
+   */
+  begin(
+    page: object,
+    data: AboutYouData,
+    info: Partial<SignupDraft['info']>,
+    preRegistration?: Partial<PreRegistration>,
+  ): Promise<ApiFailure | undefined> {
+    return this.busy.run(page, async () => {
+      const result = await this.apiCtrl.c('signup:UserSignup_AboutYou', data);
+      if (result.status === 'error') return result;
+      const { cpf, fullName, birthday } = data;
+      const userID = result.data.id;
+      await this.savedSignup.keep({ id: userID, info: { cpf, fullName, birthday: birthday.toISOString(), ...info } });
+      this.envCtrl.affiliateCode = preRegistration?.affiliateCode ?? '';
+      await this.navCtrl.setRoot(screens.Cadastro02DadosDeContatoPage, { userID, preRegistration });
+      return undefined;
+    });
+  }
+
   /** Sends what a page has gathered, and goes on unless the server refuses it. */
-  async save<T extends object>(page: { navParams: () => SignupParams | undefined }, { send, next }: Stage<T>) {
+  async save(page: { navParams: () => SignupParams | undefined }, { send, next }: Stage) {
     await this.busy.run(page, async () => {
       const userID = await this.userID(page.navParams());
       const result = await send({ params: { userID } });
-      const isRefused = 'status' in result && result.status === 'error';
-      if (!isRefused) await next(userID, result as T);
+      if (result.status !== 'error') await next(userID);
     });
   }
 }

@@ -4,9 +4,15 @@ import { uniqueId } from '../unique-id';
 import { fieldsOf, groupNamed, settle, write } from './fields';
 
 type Part = 'cep' | 'street' | 'number' | 'complement' | 'district' | 'city' | 'state';
+interface Look {
+  label: string;
+  placeholder: string;
+  /** How much can be typed. */
+  maxlength?: number;
+}
 
 /** What each part looks like, in the order of the form; `key` is what the look-up calls it. */
-const PARTS: Record<Part, { label: string; placeholder: string; key?: string; rule?: string }> = {
+const PARTS: Record<Part, Look & { key?: string; rule?: string }> = {
   cep: { label: 'CEP', placeholder: '00000-000', rule: 'zipcode' },
   street: { label: 'Endereço Completo', placeholder: 'Digite seu endereço completo', key: 'street' },
   number: { label: 'Número', placeholder: 'Digite o número', rule: 'number-simple' },
@@ -41,6 +47,7 @@ const OTHERS: Partial<Record<Part, string>> = {
         <input
           class="field"
           autocomplete="off"
+          [attr.maxlength]="field.maxlength"
           [attr.inputmode]="field.rule && 'numeric'"
           [id]="id + field.part"
           [placeholder]="(optional() && others[field.part]) || field.placeholder"
@@ -53,6 +60,8 @@ const OTHERS: Partial<Record<Part, string>> = {
 export class AddressFields {
   /** Under which names the parts are gathered, the CEP as digits; a part without a name is not asked for. */
   readonly names = input.required<Partial<Record<Part, string>>>();
+  /** What is different on a page. */
+  readonly looks = input<Partial<Record<Part, Partial<Look>>>>({});
   /** Fills the fields anew, and empties those that it lacks. Without a street the CEP is looked up. */
   readonly value = input<Partial<Record<Part, string | null>>>();
   /** For an address book: nothing is required, and city and state can be typed. */
@@ -61,10 +70,10 @@ export class AddressFields {
   readonly id = uniqueId('address');
   readonly others = OTHERS;
   readonly fields = computed(() => {
-    const names = this.names();
+    const [names, looks] = [this.names(), this.looks()];
     return (Object.keys(PARTS) as Part[])
       .filter((part) => names[part])
-      .map((part) => ({ part, name: names[part], ...PARTS[part] }));
+      .map((part) => ({ part, name: names[part], ...PARTS[part], ...looks[part] }));
   });
 
   constructor({ nativeElement }: ElementRef<HTMLElement>) {

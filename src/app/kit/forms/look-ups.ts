@@ -2,7 +2,7 @@ import type { ApiCtrl } from '@core/api-ctrl';
 import { SILENT } from '@core/api-types';
 import type { BusinessInfo } from '@core/endpoints/signup';
 import type { UtilToasts } from '@core/util-toasts';
-import { type Field, fieldsOf, groupNamed, groupsOf, write } from './fields';
+import { type Field, fieldsOf, groupNamed, groupsOf, setInvalid, write } from './fields';
 import { unmasked } from './masks';
 
 /** Some of these stand on each form with an address. */
@@ -39,6 +39,7 @@ export async function fillAddress(form: Element, field: Field, apiCtrl: ApiCtrl,
   if (result.status === 'error') {
     if (result.errorType === 'address_not_found') {
       void utilToasts.say('error', 'O CEP informado é inválido');
+      setInvalid(field.closest('.field-group')!, true, 'O CEP informado é inválido.');
     }
     return;
   }

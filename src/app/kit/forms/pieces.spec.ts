@@ -39,7 +39,7 @@ import { settled } from './testing/forms-page';
           <kit-password-field label="Senha" />
         }
         @case ('password') {
-          <kit-new-password birthDate="1992-08-14" (accepted)="accepted.set($event)" />
+          <kit-new-password birthDate="1992-08-14" />
         }
       }
     </kit-form-step>
@@ -50,7 +50,6 @@ class HostPage {
   readonly picked = signal<PixKeyChoice | undefined>(undefined);
   readonly known = signal(false);
   readonly save = signal(false);
-  readonly accepted = signal(false);
   readonly submitted: unknown[] = [];
 }
 
@@ -175,14 +174,14 @@ describe('form pieces', () => {
     expect([page.save(), root.querySelector('[type=checkbox]')]).toEqual([false, null]);
   });
 
-  it('new-password: accepts a good password, and gathers it once', async () => {
-    const { page, root, type, stable, submit } = await open('password');
+  it('new-password: refuses a weak password with the reason, and gathers a good one once', async () => {
+    const { root, type, stable, submit } = await open('password');
     type(0, '140892');
+    type(1, '140892');
     await stable();
-    expect([page.accepted(), root.querySelectorAll('.expense').length]).toEqual([false, 1]);
+    expect(await submit()).toEqual([]);
+    expect(root.querySelector('.fault')!.textContent).toBe('Deve ser diferente da sua data de nascimento.');
     type(0, '246809');
-    await stable();
-    expect([page.accepted(), root.querySelectorAll('.expense').length]).toEqual([true, 0]);
     type(1, '246808');
     expect(await submit()).toEqual([]);
     type(1, '246809');

@@ -69,7 +69,8 @@ export const rules: Record<string, ((text: string) => string | false) | undefine
 };
 
 /** What is said when a field and its repetition differ, by the name of the first; of the others, all are passwords. */
-export const mismatches: Record<string, string | undefined> = {
+const mismatches: Record<string, string | undefined> = {
   email: 'Os e-mails informados devem coincidirem.',
   cellphone: 'Os celulares informados devem coincidirem.',
 };
+export const mismatch = (name = '') => mismatches[name] ?? 'As senhas informadas devem coincidirem.';

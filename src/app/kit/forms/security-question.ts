@@ -1,4 +1,4 @@
-import { Component } from '@angular/core';
+import { Component, booleanAttribute, computed, input } from '@angular/core';
 import { uniqueId } from '../unique-id';
 
 /** A security question of the customer's own and its answer, each with what there is to know about it. */
@@ -6,7 +6,7 @@ import { uniqueId } from '../unique-id';
   selector: 'kit-security-question',
   host: { class: 'contents' },
   template: `
-    @for (field of fields; track field.name) {
+    @for (field of fields(); track field.name) {
       <div class="field-group" required [attr.data-name]="field.name" [attr.valid]="field.rule">
         <label [attr.for]="field.id">{{ field.label }}</label>
         <button type="button" class="help" [attr.aria-label]="field.help" (click)="tip.classList.toggle('show')">
@@ -19,25 +19,28 @@ import { uniqueId } from '../unique-id';
   `,
 })
 export class SecurityQuestionFields {
-  readonly fields = [
+  readonly id = uniqueId('security');
+  /** There was none before. */
+  readonly first = input(false, { transform: booleanAttribute });
+  readonly fields = computed(() => [
     {
-      id: uniqueId('securityQuestion'),
+      id: this.id + 'question',
       name: 'securityQuestion',
       label: 'Pergunta de Segurança',
-      placeholder: 'Digite a nova pergunta',
+      placeholder: this.first() ? 'Digite a pergunta' : 'Digite a nova pergunta',
       help: 'Sobre a pergunta',
       tip: 'A pergunta deve conter no máximo 140 caracteres e não é necessário utilizar o sinal de interrogação (?).',
     },
     {
-      id: uniqueId('securityAnswer'),
+      id: this.id + 'answer',
       name: 'securityAnswer',
       rule: 'security-answer',
       label: 'Resposta de Segurança',
-      placeholder: 'Digite a nova resposta',
+      placeholder: this.first() ? 'Digite a resposta' : 'Digite a nova resposta',
       help: 'Sobre a resposta',
       tip:
         'A resposta não deve conter caracteres especiais e deve ser respondida com o menor número de palavras ' +
         'possíveis. Lembre-se: Não há diferenciação entre caracteres maiúsculos e minúsculos.',
     },
-  ];
+  ]);
 }

@@ -316,10 +316,10 @@ describe('UtilForms', () => {
     expect(invalid()).toBe(0); // the repetition is still empty
     enter('again', 'b');
     await settled();
-    expect(invalid()).toBe(2);
+    expect([invalid(), fault('again')]).toEqual([2, message]);
     enter(name, 'b ');
     await settled();
-    expect(invalid()).toBe(0);
+    expect([invalid(), fault('again')]).toEqual([0, '']);
 
     await submit(); // here the blank counts
     expect([invalid(), fault('again')]).toEqual([2, message]);

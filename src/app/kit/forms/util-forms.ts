@@ -13,6 +13,7 @@ import type { NavCtrl } from '../nav-ctrl';
 import type { TextTerm } from '../util-select/util-select';
 import { type Field, fieldsOf, groupNamed, groupsOf, setInvalid, settle, showFault, textOf, write } from './fields';
 import { applyMask } from './masks';
+import { mismatch } from './rules';
 import { type InvalidEntry, validate } from './validation';
 import { valueOf } from './values';
 
@@ -155,6 +156,13 @@ export class UtilForms {
     else console.warn(form ? `Field [${fieldName}] not found in form [${formKey}].` : `Form [${formKey}] not found.`);
   }
 
+  /** Shows that the server has refused what one field holds, as if the form itself had found it. */
+  refuse(root: HTMLElement, formKey: string, fieldName: string, message: string) {
+    const form = formIn(root, formKey)!;
+    setInvalid(groupNamed(form, fieldName)!, true, message);
+    showFault(form);
+  }
+
   /** Marks every group of the form, and adds those that are wrong to the list of this run. */
   async action__validateForm(form: HTMLElement, invalidArray: InvalidEntry[] = []): Promise<boolean> {
     invalidArray.push(...(await validate(form, this.apiCtrl)));
@@ -235,9 +243,12 @@ export class UtilForms {
     group.classList.add('valid');
   }
 
-  private compare(...groups: HTMLElement[]) {
-    const [text, other] = groups.map((group) => textOf(group).trim());
-    for (const group of groups) setInvalid(group, Boolean(text && other && text !== other));
+  /** Told at once, while the customer still has the right one in mind. */
+  private compare(repetition: HTMLElement, first: HTMLElement) {
+    const [text, other] = [repetition, first].map((group) => textOf(group).trim());
+    const differs = Boolean(text && other && text !== other);
+    setInvalid(first, differs);
+    setInvalid(repetition, differs, differs ? mismatch(repetition.dataset.confirm) : undefined);
   }
 
   private openList(group: HTMLElement, navCtrl?: NavCtrl) {

@@ -2,7 +2,7 @@ import type { ApiCtrl } from '@core/api-ctrl';
 import { formatCurrency } from '../text';
 import { groupNamed, groupsOf, setInvalid, textOf } from './fields';
 import { labels } from './labels';
-import { amountOf, mismatches, rules } from './rules';
+import { amountOf, mismatch, rules } from './rules';
 import { SILENT } from '@core/api-types';
 
 export interface InvalidEntry {
@@ -18,14 +18,16 @@ export async function validate(form: HTMLElement, apiCtrl: ApiCtrl): Promise<Inv
     invalidArray.push(entry);
     setInvalid(entry.group, true, message);
   };
-  const dates = form.querySelector('[data-type=datepicker]') && (await import('./date-fields'));
+  const dates = form.querySelector('[data-type=datepicker], [data-max-date]') && (await import('./date-fields'));
   const lookUps: Promise<void>[] = [];
   let inputName: string | undefined;
   for (const group of groupsOf(form)) {
     // A group without a name of its own (a repetition, say) goes by the one before it.
     inputName = labels[group.dataset.name ?? ''] ?? inputName;
     const entry = { group, inputName };
-    const message = check(form, group, apiCtrl) || (group.dataset.type === 'datepicker' && dates?.dateFault(group));
+    const message =
+      check(form, group, apiCtrl) ||
+      (group.matches('[data-type=datepicker], [data-max-date]') && dates?.dateFault(group));
     if (message) fail(entry, message);
     else if (group.getAttribute('valid') !== 'zipcode' || !textOf(group)) pass(group);
     else {
@@ -46,11 +48,11 @@ function check(form: HTMLElement, group: HTMLElement, apiCtrl: ApiCtrl): string 
   const twin = action === 'confirm' && groupNamed(form, confirm);
   if (twin && textOf(twin) !== text) {
     setInvalid(twin, true);
-    return mismatches[confirm] ?? 'As senhas informadas devem coincidirem.';
+    return mismatch(confirm);
   }
   if (!text) return group.hasAttribute('required') && 'Este campo é obrigatório.';
   const rule = group.getAttribute('valid') ?? '';
-  return rule === 'currency-complete' ? checkAmount(group, text, apiCtrl) : rules[rule]?.(text);
+  return rule === 'currency-complete' ? checkAmount(group, text, apiCtrl) : rules[rule]?.(text) || group.dataset.fault;
 }
 
 function checkAmount({ dataset }: HTMLElement, text: string, apiCtrl: ApiCtrl): string | undefined {

@@ -1,4 +1,4 @@
-import { Component, ElementRef, computed, input, output, signal } from '@angular/core';
+import { Component, ElementRef, computed, input, signal } from '@angular/core';
 import { VectorComponent } from '../elements/vector.component';
 import { PasswordField } from './password-field';
 import { type PasswordStrength, passwordStrength } from './strength';
@@ -9,7 +9,7 @@ import { type PasswordStrength, passwordStrength } from './strength';
   imports: [PasswordField, VectorComponent],
   host: { class: 'contents' },
   template: `
-    <kit-password-field label="Senha com 6 dígitos numéricos" (input)="action__check()" />
+    <kit-password-field label="Senha com 6 dígitos numéricos" [attr.data-fault]="fault()" (input)="action__check()" />
     <kit-password-field label="Repetir Senha" confirms="password" />
     <div>
       <h2>Para criar sua senha lembre-se:</h2>
@@ -33,8 +33,6 @@ import { type PasswordStrength, passwordStrength } from './strength';
 })
 export class NewPassword {
   readonly birthDate = input.required<string>();
-  /** Whether the password keeps the rules; told at every change. */
-  readonly accepted = output<boolean>();
 
   private readonly errors = signal<Partial<PasswordStrength>>({});
   readonly rules = computed(() => {
@@ -46,12 +44,13 @@ export class NewPassword {
     ];
   });
 
+  /** What the form says of a password that breaks a rule. */
+  readonly fault = computed(() => this.rules().find(({ failed }) => failed)?.text);
+
   constructor(private readonly element: ElementRef<HTMLElement>) {}
 
   action__check() {
     const { value } = this.element.nativeElement.querySelector('input')!;
-    const isComplete = value.length === 6;
-    this.errors.set(isComplete ? passwordStrength(value, this.birthDate()) : {});
-    this.accepted.emit(isComplete && !Object.values(this.errors()).includes(true));
+    this.errors.set(value.length === 6 ? passwordStrength(value, this.birthDate()) : {});
   }
 }

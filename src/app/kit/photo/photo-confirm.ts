@@ -3,13 +3,17 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { Busy } from '../busy';
 import { UtilNative } from '../util-native';
 
-/** A photo to look at before it is sent, as its page's whole content. */
+/** A photo to look at before it is sent, as its page's whole content; above it, the page's advice on a refused one. */
 @Component({
   selector: 'photo-confirm',
   imports: [IonContent],
   host: { class: 'contents' },
   template: `
     <ion-content>
+      @if (refusal(); as reason) {
+        <h2>{{ reason }}</h2>
+        <ng-content />
+      }
       <div class="frame photo"><img [src]="'data:image/jpeg;base64,' + photo()" alt="Sua foto" /></div>
       <div class="actions">
         <div class="action">
@@ -26,6 +30,8 @@ export class PhotoConfirm {
   /** The Base64 text of a JPEG, like the one that takes its place. */
   readonly photo = input.required<string>();
   readonly confirm = input.required<string>();
+  /** Why the server has not taken it. */
+  readonly refusal = input<string>();
   readonly retaken = output<string>();
   readonly confirmed = output();
 

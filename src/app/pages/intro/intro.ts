@@ -28,6 +28,8 @@ export class IntroPage {
 
   async action__nextPage(key: 'cadastro' | 'login') {
     await this.storage.set('intro:status:hide', true);
-    await this.navCtrl.push(this.pages[key === 'cadastro' && this.apiCtrl.envAppCnpj ? 'cadastroPJ' : key]);
+    if (key === 'login') await this.navCtrl.push(this.pages.login);
+    else if (this.apiCtrl.envAppCnpj) await this.navCtrl.push(this.pages.cadastroPJ);
+    else await this.navCtrl.push(this.pages.cadastro);
   }
 }

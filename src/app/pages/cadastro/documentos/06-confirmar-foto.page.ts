@@ -4,10 +4,11 @@ import type { DocumentPhoto } from '@core/endpoints/signup';
 import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { NavCtrl } from '@kit/nav-ctrl';
+import { DocumentTips } from '@kit/photo/document-tips';
 import { PhotoConfirm } from '@kit/photo/photo-confirm';
 import { UtilNative } from '@kit/util-native';
 import { screens } from '@screens';
-import type { DocumentImages, PhotoParams } from './document-images';
+import { type DocumentImages, type PhotoParams, refusalOf } from './document-images';
 
 /** The front of the document to look at and send, and then its back. */
 @Component({
@@ -17,16 +18,20 @@ import type { DocumentImages, PhotoParams } from './document-images';
     <photo-confirm
       [photo]="documentImages()[currentStage()]"
       [confirm]="currentStage() === 'front' ? 'Ok! Tirar foto do verso' : 'Ficou perfeita'"
+      [refusal]="refusal()"
       (retaken)="keep(currentStage(), $event)"
       (confirmed)="currentStage() === 'front' ? action__continue() : action__finish()"
-    />
+    >
+      <section document-tips></section>
+    </photo-confirm>
   `,
-  imports: [PAGE_FRAME, PhotoConfirm],
+  imports: [PAGE_FRAME, DocumentTips, PhotoConfirm],
 })
 export class Cadastro06ConfirmarFotoPage {
   readonly navParams = input.required<PhotoParams & { base64Image: string }>();
   readonly pages = { 'enviar-selfie-intro': screens.Cadastro07EnviarSelfieIntroPage };
   readonly currentStage = signal<'front' | 'back'>('front');
+  readonly refusal = signal<string | undefined>(undefined);
   readonly documentImages = linkedSignal<DocumentImages>(() => ({
     front: this.navParams().base64Image,
     back: '',
@@ -41,6 +46,7 @@ export class Cadastro06ConfirmarFotoPage {
   ) {}
 
   keep(stage: 'front' | 'back', photo: string) {
+    this.refusal.set(undefined);
     this.documentImages.update((images) => ({ ...images, [stage]: photo }));
   }
 
@@ -66,6 +72,7 @@ export class Cadastro06ConfirmarFotoPage {
   private async send(photo: DocumentPhoto): Promise<boolean> {
     const { userID } = this.navParams();
     const result = await this.apiCtrl.c('signup:UserSignup_SeparatedDocumentImages', photo, { params: { userID } });
+    this.refusal.set(refusalOf(result));
     return result.status === 'success';
   }
 }

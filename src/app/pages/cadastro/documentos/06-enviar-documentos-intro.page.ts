@@ -1,4 +1,4 @@
-import { Component, type OnInit, computed, input, signal } from '@angular/core';
+import { Component, type OnInit, input, signal } from '@angular/core';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { Gates } from '@kit/gates';
 import { NavCtrl } from '@kit/nav-ctrl';
@@ -19,8 +19,7 @@ export class Cadastro06EnviarDocumentosIntroPage implements OnInit {
   readonly navParams = input<SignupParams & { isLogin?: boolean }>();
   readonly pages = { 'confirmar-foto': screens.Cadastro06ConfirmarFotoPage, dashboard: screens.DashboardHomePage };
   readonly approvedDocuments = signal(false);
-  /** Only the two notices that ask for the documents after a sign-in stay below this page. */
-  readonly hasWayBack = computed(() => !this.navParams() || this.navParams()?.isLogin === true);
+  readonly hasWayBack = signal(false);
 
   constructor(
     readonly navCtrl: NavCtrl,
@@ -30,6 +29,7 @@ export class Cadastro06EnviarDocumentosIntroPage implements OnInit {
   ) {}
 
   async ngOnInit() {
+    this.hasWayBack.set(await this.navCtrl.canGoBack());
     await this.action__checkDocumentStage();
   }
 

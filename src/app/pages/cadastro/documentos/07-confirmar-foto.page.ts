@@ -1,4 +1,4 @@
-import { Component, input, linkedSignal } from '@angular/core';
+import { Component, input, linkedSignal, signal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { EnvCtrl } from '@core/env-ctrl';
 import { Busy } from '@kit/busy';
@@ -7,7 +7,7 @@ import { NavCtrl } from '@kit/nav-ctrl';
 import { PhotoConfirm } from '@kit/photo/photo-confirm';
 import { Position } from '@kit/position';
 import { screens } from '@screens';
-import type { DocumentImages, PhotoParams } from './document-images';
+import { type DocumentImages, type PhotoParams, refusalOf } from './document-images';
 
 /** Selfies that one run of the app sends, whoever they show. */
 const MAX_SELFIES = 8;
@@ -20,16 +20,26 @@ const MAX_SELFIES = 8;
     <photo-confirm
       confirm="Ficou perfeita"
       [photo]="selfie()"
-      (retaken)="selfie.set($event)"
+      [refusal]="refusal()"
+      (retaken)="action__replace($event)"
       (confirmed)="action__finish()"
-    />
+    >
+      <p>
+        Envie uma foto sua de forma que possamos identificar facilmente seu rosto.
+        <button type="button" class="link" (click)="action__restart()">Fotografar o documento de novo</button>
+      </p>
+    </photo-confirm>
   `,
   imports: [PAGE_FRAME, PhotoConfirm],
 })
 export class Cadastro07ConfirmarFotoPage {
   readonly navParams = input.required<PhotoParams & { documentImages: DocumentImages }>();
-  readonly pages = { 'conclusao-envio': screens.Cadastro08ConclusaoEnvioPage };
+  readonly pages = {
+    'conclusao-envio': screens.Cadastro08ConclusaoEnvioPage,
+    'enviar-documentos-intro': screens.Cadastro06EnviarDocumentosIntroPage,
+  };
   readonly selfie = linkedSignal(() => this.navParams().documentImages.selfie);
+  readonly refusal = signal<string | undefined>(undefined);
 
   constructor(
     private readonly navCtrl: NavCtrl,
@@ -38,6 +48,17 @@ export class Cadastro07ConfirmarFotoPage {
     private readonly busy: Busy,
     private readonly position: Position,
   ) {}
+
+  action__replace(selfie: string) {
+    this.refusal.set(undefined);
+    this.selfie.set(selfie);
+  }
+
+  /** What was refused may be the document, whose photos lie behind. */
+  async action__restart() {
+    const { userID, isLogin } = this.navParams();
+    await this.navCtrl.setRoot(this.pages['enviar-documentos-intro'], { userID, isLogin });
+  }
 
   async action__finish() {
     await this.busy.run(this, async () => {
@@ -48,6 +69,7 @@ export class Cadastro07ConfirmarFotoPage {
         { selfie: this.selfie() },
         { params: { userID: this.navParams().userID } },
       );
+      this.refusal.set(refusalOf(result));
       if (result.status === 'success') await this.validatePictures();
     });
   }
@@ -65,6 +87,7 @@ export class Cadastro07ConfirmarFotoPage {
       { localization: `${place.lat},${place.lng}` },
       { params: { userID } },
     );
+    this.refusal.set(refusalOf(result));
     if (result.status !== 'error') await this.navCtrl.setRoot(this.pages['conclusao-envio'], { userID, isLogin });
   }
 }

@@ -4,6 +4,7 @@ import { Busy } from '@kit/busy';
 import { VectorComponent } from '@kit/elements/vector.component';
 import { Gates } from '@kit/gates';
 import { NavCtrl } from '@kit/nav-ctrl';
+import { Storage } from '@native/storage';
 import { screens } from '@screens';
 
 const TABS = {
@@ -53,9 +54,15 @@ export class DashboardTabsComponent {
     private readonly navCtrl: NavCtrl,
     private readonly gates: Gates,
     private readonly busy: Busy,
+    private readonly storage: Storage,
   ) {}
 
   async go(key: Tab) {
+    // A minor sees the bar while looking for the responsible adult, and is no customer yet.
+    if (!(await this.storage.get('general:data:session_token'))) {
+      await this.navCtrl.setRoot(screens.Login01LoginPage);
+      return;
+    }
     if (key !== 'contatos' || (await this.check__softToken())) await this.navCtrl.setRoot(this.tabs[key].page);
   }
 

@@ -189,8 +189,8 @@ export class Login01LoginPage implements AfterViewInit {
   }
 
   async action__signup() {
-    const page = this.pages[this.business ? 'cadastro-pj' : 'cadastro'];
-    await this.navCtrl.push(page);
+    if (this.business) await this.navCtrl.push(this.pages['cadastro-pj']);
+    else await this.navCtrl.push(this.pages.cadastro);
   }
 
   async action__openChatbot() {

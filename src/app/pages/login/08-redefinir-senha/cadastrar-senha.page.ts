@@ -1,4 +1,4 @@
-import { Component, input, type OnInit, signal } from '@angular/core';
+import { Component, input, type OnInit } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { QUIET } from '@core/api-types';
 import type { PasswordRecoveryPayload } from '@core/endpoints/userdata';
@@ -18,7 +18,7 @@ import { screens } from '@screens';
     <page-header title="Cadastre sua senha" />
     <ion-content>
       <kit-form-step formKey="cadastro-04-cadastrar-senha" submit="Alterar" (submitted)="handleSubmit($event)">
-        <kit-new-password [birthDate]="navParams().routePayload.birthDate" (accepted)="isStrong.set($event)" />
+        <kit-new-password [birthDate]="navParams().routePayload.birthDate" />
       </kit-form-step>
     </ion-content>
   `,
@@ -26,7 +26,6 @@ import { screens } from '@screens';
 export class Login08RedefinirSenhaCadastrarSenhaPage implements OnInit {
   readonly navParams = input.required<{ routePayload: PasswordRecoveryPayload; selfieWithDocument: string }>();
   readonly pages = { sucesso: screens.Login08RedefinirSenhaSucessoPage };
-  readonly isStrong = signal(false);
   private userLocation = 'unknown';
 
   constructor(
@@ -52,7 +51,6 @@ export class Login08RedefinirSenhaCadastrarSenhaPage implements OnInit {
   }
 
   async handleSubmit({ password }: { password: string }) {
-    if (!this.isStrong()) return;
     await this.busy.hold(this, async () => {
       const { selfieWithDocument: selfie, routePayload } = this.navParams();
       const { cpf, cnpj } = routePayload;

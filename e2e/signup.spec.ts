@@ -1,0 +1,312 @@
+import type { Page } from '@playwright/test';
+import { approve, refuse } from '../sandbox/accounts.ts';
+import { expect, test } from './fixtures.ts';
+import { button } from './hands.ts';
+import { fillLogin, signIn } from './sign-in.ts';
+
+// The server looks at no photo: any picture is a document, and a face.
+test.use({ cameraShows: { text: 'documento', format: 'QRCode' } });
+
+const CPF = '11111102805';
+const PASSWORD = '246809';
+
+const fill = async (page: Page, fields: Record<string, string>) => {
+  for (const [label, text] of Object.entries(fields)) await page.getByLabel(label, { exact: true }).fill(text);
+};
+const goOn = (page: Page) => button(page, 'Prosseguir').click();
+const closeToast = (page: Page, text: string) => page.locator('.toast.show').getByText(text).click();
+/** What the phone keeps of an unfinished signup. */
+const draftOn = (page: Page) => page.evaluate(() => localStorage.getItem('CapacitorStorage.signup:data:user'));
+
+/** From the login page or the intro; the document is asked for first. */
+async function begin(page: Page, document: string) {
+  await page.goto('/');
+  await button(page, 'Solicitar Conta').click();
+  await page.locator('signup-lookup').getByRole('textbox').fill(document);
+}
+
+async function fillAboutYou(page: Page, birthday = '12/03/1993') {
+  await fill(page, { 'Nome Completo': 'Quitéria Alves Moura', 'Data de Nascimento': birthday });
+  await page.getByLabel('Feminino').check();
+  await goOn(page);
+}
+
+async function fillContact(page: Page, email = 'quiteria@example.com') {
+  await fill(page, {
+    'Nome completo da mãe': 'Rosa  Alves Moura ',
+    'E-mail Pessoal': email,
+    'Confirmação do E-mail Pessoal': email,
+    'Celular com DDD': '11987654321',
+    'Confirmação do Celular com DDD': '11987654321',
+  });
+  await goOn(page);
+}
+
+/** The street comes with the CEP. */
+async function fillAddress(page: Page) {
+  await fill(page, { CEP: '20040002' });
+  await page.getByLabel('Número').fill('12');
+  await expect(page.getByLabel('Endereço Completo')).toHaveValue('Avenida Rio Branco');
+  await goOn(page);
+}
+
+async function fillPassword(page: Page, password = PASSWORD) {
+  await fill(page, {
+    'Senha com 6 dígitos numéricos': password,
+    'Repetir Senha': password,
+    'Pergunta de Segurança': 'Nome do cachorro',
+    'Resposta de Segurança': 'Rex ',
+  });
+  await goOn(page);
+}
+
+async function photograph(page: Page, opener: string) {
+  await button(page, opener).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Tirar foto' }).click();
+}
+
+/** Up to the selfie, to be looked at. */
+async function photographAll(page: Page) {
+  for (const tip of ['Retire o documento do plástico.', 'Centralize bem a foto']) {
+    await button(page, 'Próxima dica').click();
+    await expect(page.getByText(tip)).toBeInViewport({ ratio: 1 });
+  }
+  await photograph(page, 'Tirar foto');
+  await photograph(page, 'Ok! Tirar foto do verso');
+  await button(page, 'Ficou perfeita').click();
+  await expect(page.getByText('identificar facilmente seu rosto')).toBeVisible();
+  await photograph(page, 'Tirar foto');
+}
+
+async function endSignup(page: Page) {
+  await button(page, 'Ficou perfeita').click();
+  await button(page, 'Entendi!').click();
+  await button(page, 'Concluir').click();
+  await button(page, 'Entendi').click();
+  await expect(page.getByText('Você completou todas as etapas do cadastro!')).toBeVisible();
+  await button(page, 'Entendi').click();
+  await expect(page.locator('page-login-01-login')).toBeVisible();
+}
+
+test.describe('a newcomer', () => {
+  test.use({ introLeft: false });
+
+  test('opens an account and uses it', async ({ page, sandbox }) => {
+    test.slow(); // twenty pages
+    await begin(page, CPF);
+    await fillAboutYou(page);
+    await fillContact(page);
+    await fillAddress(page);
+    await fillPassword(page);
+    await button(page, 'Enviar Agora').click();
+    await photographAll(page);
+    const kept = await page.evaluate(() => JSON.stringify(localStorage));
+    expect(kept).toContain('Quitéria');
+    expect(kept).not.toMatch(new RegExp(`${PASSWORD}|cachorro|Rex`));
+    await endSignup(page);
+    expect(await draftOn(page)).toBeNull();
+
+    const quiteria = sandbox.who('Quitéria');
+    expect(quiteria).toMatchObject({
+      customer: { openStages: ['FinancialInfo'], address: { zipcode: '20040002', addressline2: '-' } },
+      user: { birthdate: '1993-03-12', mothersname: 'Rosa Alves Moura', securityAnswer: 'Rex' },
+    });
+    await fillLogin(page, quiteria);
+    await button(page, 'Entrar').click();
+    await button(page, 'Pix').click();
+    await button(page, 'Home').click();
+
+    approve(quiteria.customer);
+    await page.reload();
+    await fillLogin(page, quiteria);
+    await button(page, 'Entrar').click();
+    await expect(page.getByText('Sua documentação foi aprovada')).toBeVisible();
+    await button(page, 'Prosseguir').click();
+    await button(page, 'Habilitar agora').click();
+    await fill(page, {
+      'E-mail cadastrado': 'quiteria@example.com',
+      'Data de Nascimento': '12/03/1993',
+      'Resposta de segurança': 'rex',
+    });
+    await button(page, 'Habilitar token').click();
+    await button(page, 'Prosseguir').click();
+    await expect(page.locator('page-dashboard-home')).toBeVisible();
+  });
+});
+
+test('a signup that was left goes on where it was left', async ({ page, sandbox }) => {
+  test.slow();
+  const comeBack = async (tip: string) => {
+    await page.reload();
+    await button(page, 'Continuar').click();
+    await closeToast(page, tip);
+  };
+  await begin(page, CPF);
+  await fillAboutYou(page);
+  await expect(page.getByLabel('Confirmação do E-mail Pessoal')).toBeVisible();
+  await comeBack('Informe os seus dados de contato para continuar.');
+  // The answer is lost, the data are not: sending them again does no harm.
+  sandbox.failNext('PATCH signup/user-signup/:id/contact-info', { answer: 'cut', done: true });
+  await fillContact(page);
+  await closeToast(page, 'Ops! Algo deu errado.');
+  await goOn(page);
+  await expect(page.getByLabel('CEP')).toBeVisible();
+  await comeBack('Informe o seu endereço para continuar.');
+  await fillAddress(page);
+  await expect(page.getByLabel('Repetir Senha')).toBeVisible();
+  await comeBack('Cadastre a sua senha para continuar.');
+  await fillPassword(page, '120393');
+  await expect(page.locator('.fault')).toHaveText('Deve ser diferente da sua data de nascimento.');
+  await fillPassword(page);
+  await expect(button(page, 'Enviar Agora')).toBeVisible();
+  await comeBack('Envie os seus documentos para continuar.');
+  await expect(button(page, 'Próxima dica')).toBeVisible();
+
+  sandbox.who('Quitéria').customer.openStages = ['FinancialInfo'];
+  await comeBack('Complete os seus dados para continuar.');
+  await expect(button(page, 'Concluir')).toBeVisible();
+  await page.reload();
+  await button(page, 'Cancelar').click();
+  await page.reload();
+  await expect(page.getByLabel('CPF')).toBeVisible();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+});
+
+test('says early what is wrong', async ({ page, sandbox }) => {
+  const { user: ana } = sandbox.who('Ana');
+  const fault = page.locator('.fault');
+  await begin(page, ana.cpf);
+  await fillAboutYou(page, '01/01/2999');
+  await expect(fault).toContainText('A data máxima aceita é');
+  await fillAboutYou(page);
+  await expect(fault).toHaveText('O número de CPF informado já está cadastrado em nosso sistema.');
+  await page.getByLabel('CPF', { exact: true }).last().fill(CPF);
+  await goOn(page);
+
+  await fill(page, {
+    'E-mail Pessoal': 'quiteria@example.com',
+    'Confirmação do E-mail Pessoal': 'quiteria@exemple.com',
+  });
+  await page.getByLabel('Celular com DDD', { exact: true }).focus();
+  await expect(fault).toHaveText('Os e-mails informados devem coincidirem.');
+  await fillContact(page, ana.email);
+  await closeToast(page, 'O endereço de e-mail ou número de telefone informados já estão cadastrados');
+  await fillContact(page);
+
+  await page.getByLabel('CEP').fill('99999999');
+  await page.getByLabel('Número').focus();
+  await expect(fault).toHaveText('O CEP informado é inválido.');
+  // A small town has one number for all of its streets.
+  await page.getByLabel('CEP').fill('37650000');
+  await page.getByLabel('Número').fill('7');
+  await expect(page.getByLabel('Cidade')).toHaveValue('Camanducaia');
+  await fill(page, { 'Endereço Completo': 'Rua das Flores', Bairro: 'Centro' });
+  await goOn(page);
+  await expect(page.getByLabel('Repetir Senha')).toBeVisible();
+});
+
+test('documents that people refuse are photographed again, as often as it takes', async ({ page, sandbox }) => {
+  test.slow();
+  const fabio = sandbox.who('Fábio');
+  refuse(fabio.customer, 'A foto do documento está ilegível.');
+  await signIn(page, fabio);
+  await expect(page.getByText('A foto do documento está ilegível.')).toBeVisible();
+  await button(page, 'Reenviar documentos').click();
+  await photographAll(page);
+  sandbox.failNext('PUT signup/user-signup/validate-documents/:id', { answer: { status: 422, message: 'NO_CPF' } });
+  await button(page, 'Ficou perfeita').click();
+  await expect(page.getByRole('heading', { name: 'Não conseguimos fazer a leitura do CPF na foto.' })).toBeVisible();
+  await button(page, 'Fotografar o documento de novo').click();
+  await photographAll(page);
+  await button(page, 'Ficou perfeita').click();
+  await expect(page.getByText('Seus documentos foram enviados para análise')).toBeVisible();
+  expect(fabio.customer.status).toBe('WatingApproved');
+});
+
+test('who was announced by the partner types less', async ({ page }) => {
+  await begin(page, '11111102635');
+  await button(page, 'Continuar').click();
+  await expect(page.getByLabel('Nome Completo')).toHaveValue('Olívia Serra Pontes');
+  await page.getByLabel('Data de Nascimento').fill('12031993');
+  await page.getByLabel('Feminino').check();
+  await goOn(page);
+  await expect(page.getByLabel('E-mail Pessoal', { exact: true })).toHaveValue('olivia@example.com');
+  await expect(page.getByLabel('Celular com DDD', { exact: true })).toHaveValue('(11) 98765-0001');
+  await page.getByLabel('O nome da mãe não consta').check();
+  await fill(page, {
+    'Confirmação do E-mail Pessoal': 'olivia@example.com',
+    'Confirmação do Celular com DDD': '11987650001',
+  });
+  await goOn(page);
+  await expect(page.getByLabel('Cidade')).toHaveValue('Rio de Janeiro');
+});
+
+test('a minor names the adult who answers for the account', async ({ page, sandbox }) => {
+  test.slow();
+  const ana = sandbox.who('Ana');
+  await begin(page, CPF);
+  await fillAboutYou(page, `01/01/${new Date().getFullYear() - 14}`);
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Prosseguir' }).click();
+  const cpf = page.getByPlaceholder('Digite o CPF');
+  await cpf.fill('11111102988');
+  await button(page, 'Confirmar').click();
+  await expect(page.getByText('Dado não encontrado.')).toBeVisible();
+  await cpf.fill(sandbox.who('Lucas').user.cpf);
+  await button(page, 'Confirmar').click();
+  await closeToast(page, 'A pessoa responsável deve ter mais de 18 anos.');
+  await cpf.fill(ana.user.cpf);
+  await button(page, 'Confirmar').click();
+  await button(page, 'Solicitar').click();
+  await button(page, 'Continuar Cadastro').click();
+  await fillContact(page);
+  await fillAddress(page);
+  await fillPassword(page);
+  await button(page, 'Enviar Agora').click();
+  await photographAll(page);
+  await endSignup(page);
+  const quiteria = sandbox.who('Quitéria');
+  expect(sandbox.state.dependencyRequests).toMatchObject([{ dependent: quiteria.customer, adult: ana.customer }]);
+  await fillLogin(page, quiteria);
+  await button(page, 'Entrar').click();
+  await expect(page.getByText('Seu pedido de dependência ainda não foi concedido.')).toBeVisible();
+});
+
+test.describe('a company', () => {
+  test.use({ business: true });
+
+  test('opens an account with its main user', async ({ page, sandbox }) => {
+    test.slow();
+    await begin(page, '99999990000180');
+    await button(page, 'Continuar').click();
+    await expect(page.getByLabel('Razão Social')).toHaveValue('Livraria Poente Ltda');
+    await expect(page.getByLabel('Cidade')).toHaveValue('Belo Horizonte');
+    await expect(page.getByLabel('Nome Completo')).toHaveValue('Otto Prates Lemos');
+    await fill(page, { Número: '300', CPF, 'Telefone celular com DDD': '11987650003' });
+    await goOn(page);
+
+    await expect(page.getByLabel('Data de Nascimento')).toBeVisible();
+    // The company is registered; going back and on again does not register it twice.
+    await button(page, 'Voltar').click();
+    await goOn(page);
+    await expect(page.getByLabel('Data de Nascimento')).toBeVisible();
+    await page.reload();
+    await button(page, 'Continuar').click();
+    await expect(page.getByLabel('CPF', { exact: true }).last()).toHaveValue('111.111.028-05');
+    await expect(page.getByLabel('Nome Completo')).toHaveValue('Otto Prates Lemos');
+    await page.getByLabel('Data de Nascimento').fill('12031993');
+    await page.getByLabel('Masculino').check();
+    await goOn(page);
+    await fillContact(page);
+    await fillAddress(page);
+    await fillPassword(page);
+    await button(page, 'Enviar Agora').click();
+    await photographAll(page);
+    await endSignup(page);
+
+    const otto = sandbox.who('Otto');
+    expect(otto.customer).toMatchObject({ cnpj: '99999990000180', socialname: 'Livraria Poente Ltda', cpf: CPF });
+    await fillLogin(page, otto);
+    await button(page, 'Entrar').click();
+    await expect(page.locator('page-dashboard-home')).toBeVisible();
+  });
+});

@@ -1,0 +1,88 @@
+import { randomUUID } from 'node:crypto';
+import { documentUrl } from './document.ts';
+import { SIGNUP_STAGES, type Customer, type Partner, type State, type User } from './state.ts';
+
+/** Days in real life; here it is long enough to sign in before. */
+const REVIEW = 60_000;
+
+/** Somebody who has chosen no password yet. */
+export const newUser = (cpf: string, name: string): User => ({
+  id: randomUUID(),
+  cpf,
+  name,
+  email: '',
+  cellphone: '',
+  birthdate: '',
+  mothersname: null,
+  password: '',
+  isProvisional: false,
+  nextPassword: null,
+  wrongPasswords: 0,
+  hasSignedIn: false,
+  secretquestion: null,
+  securityAnswer: null,
+  softToken: null,
+  touchId: false,
+  permissions: [],
+  deleted: false,
+  codes: [],
+});
+
+/** An account of which only the holder is known. */
+export const newCustomer = (
+  partner: Partner,
+  cpf: string,
+  name: string,
+  company?: { cnpj: string; name: string },
+): Customer => ({
+  id: randomUUID(),
+  partnerId: partner.id,
+  arrangementId: partner.arrangementId,
+  walletId: randomUUID(),
+  cpf,
+  cnpj: company?.cnpj ?? null,
+  fullname: name,
+  socialname: company?.name ?? null,
+  status: 'WatingApproved',
+  refusedReason: null,
+  documentback: null,
+  firstToken: false,
+  responsibleId: null,
+  confirmedcellphone: false,
+  confirmedemail: false,
+  hasGeneratedCashIn: false,
+  profilepicture: null,
+  address: { zipcode: '', addressline1: '', number: '', addressline2: '', neighbourhood: '', city: '', state: '' },
+  openStages: [...SIGNUP_STAGES],
+  photos: {},
+  complementaryData: {},
+  users: [newUser(cpf, name)],
+  notifications: [],
+  banners: [],
+  terms: { id: 'terms-2', url: documentUrl('Termos de uso', 'Segunda versão'), canSkip: true, isAccepted: true },
+  contacts: [],
+  creditCards: [],
+  marketplace: null,
+  dailyMaximums: {},
+  missedLookUps: [],
+});
+
+/** The documents are with the people who look at them, and who find nothing wrong. */
+export function reviewDocuments({ now, log }: State, customer: Customer) {
+  Object.assign(customer, { status: 'WatingApproved', refusedReason: null, approvedFrom: now() + REVIEW });
+  log(`The account of ${customer.fullname} is approved in ${REVIEW / 1000} seconds.`);
+}
+
+/** What those people say, sooner than by themselves: `approve(sandbox.who('Fábio').customer)`. */
+export function approve(customer: Customer) {
+  Object.assign(customer, { status: 'active', refusedReason: null, firstToken: true, approvedFrom: undefined });
+}
+
+export function refuse(customer: Customer, refusedReason: string) {
+  Object.assign(customer, { status: 'refused', refusedReason, approvedFrom: undefined });
+  if (!customer.openStages.includes('Documents')) customer.openStages.push('Documents');
+}
+
+export function settleReviews({ customers, now }: State) {
+  for (const customer of customers) if (customer.approvedFrom && customer.approvedFrom <= now()) approve(customer);
+}

@@ -1,0 +1,189 @@
+import { Component, ElementRef, Injector, type OnInit, afterNextRender, computed, input, signal } from '@angular/core';
+import type { Dayjs } from 'dayjs';
+import { ApiCtrl } from '@core/api-ctrl';
+import { SILENT } from '@core/api-types';
+import type { AboutYouData } from '@core/endpoints/signup';
+import type { PreRegistration } from '@core/endpoints/userdata';
+import { EnvCtrl } from '@core/env-ctrl';
+import { UtilAlerts } from '@core/util-alerts';
+import { Busy } from '@kit/busy';
+import { dayjs } from '@kit/dates';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { FormStep } from '@kit/forms/form-step';
+import { SelectField } from '@kit/forms/select-field';
+import { UtilForms } from '@kit/forms/util-forms';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { SavedSignup, type SignupDraft } from '@kit/signup-draft';
+import { type Newcomer, SignupLookup } from '@kit/signup-lookup';
+import { type SignupParams, SignupStep } from '@kit/signup-step';
+import { InAppBrowser } from '@native/browser';
+import { screens } from '@screens';
+
+const FORM = 'cadastro-01-sobre';
+const MARITAL_STATUSES = [
+  { value: 'single', label: 'Solteiro(a)' },
+  { value: 'married', label: 'Casado(a)' },
+  { value: 'widowed', label: 'Viúvo(a)' },
+  { value: 'divorced', label: 'Divorciado(a)' },
+];
+const EDUCATION_LEVELS = [
+  { value: 'elementary', label: 'Ensino fundamental' },
+  { value: 'high', label: 'Ensino médio' },
+  { value: 'bachelor', label: 'Ensino superior' },
+  { value: 'graduate', label: 'Bacharelado' },
+  { value: 'postgraduate', label: 'Pós-Graduado' },
+  { value: 'master', label: 'Mestrado' },
+  { value: 'doctorate', label: 'Doutorado' },
+  { value: 'postdoc', label: 'Pós-doutorado' },
+  { value: 'none', label: 'Nenhum' },
+];
+const CHILDREN = [
+  { value: '0', label: 'Não' },
+  ...['1', '2', '3', '4', '5'].map((count) => ({ value: count, label: count })),
+  { value: '5+', label: 'Mais de 5 filhos' },
+];
+
+interface AboutYouForm extends Pick<AboutYouData, 'cpf' | 'fullName' | 'gender'> {
+  birthday: Dayjs;
+  /** Empty where nothing was chosen. */
+  maritalStatus: string;
+  educationLevel: string;
+  children: string;
+  isMilitaryNumber?: 'yes' | 'no';
+  militaryNumber?: string;
+  isPoliticallyExposed?: [boolean];
+}
+
+/** The first stage of a signup: who the applicant is, or a company's main user. */
+@Component({
+  selector: 'page-cadastro-01-sobre',
+  templateUrl: './01-sobre.page.html',
+  imports: [PAGE_FRAME, FormStep, SelectField, SignupLookup],
+})
+export class Cadastro__01__SobrePage implements OnInit {
+  /** Of business editions only. */
+  readonly navParams = input<
+    SignupParams & { pj_data?: Partial<SignupDraft['info']>; preRegistration?: Partial<PreRegistration> }
+  >();
+  readonly pages = {
+    login: screens.Login01LoginPage,
+    'sobre-dependente': screens.Cadastro00SobreDependente01InicioPage,
+  };
+  readonly formKey = FORM;
+  readonly maritalStatuses = MARITAL_STATUSES;
+  readonly educationLevels = EDUCATION_LEVELS;
+  readonly children = CHILDREN;
+  readonly yesOrNo = [
+    { value: 'yes', label: 'Sim' },
+    { value: 'no', label: 'Não' },
+  ] as const;
+  readonly business: boolean;
+
+  /** What is known before the form opens; in business editions also the company. */
+  readonly applicant = signal<Partial<SignupDraft['info']> | undefined>(undefined);
+  readonly isMilitary = signal<'yes' | 'no' | undefined>(undefined);
+  readonly showMilitaryNumber = computed(() => this.envCtrl.activeFeatures.includes('corvento-military-number'));
+  private preRegistration?: Partial<PreRegistration>;
+  /** Looked up while the applicant types. */
+  private ip?: Promise<string | null>;
+
+  constructor(
+    private readonly element: ElementRef<HTMLElement>,
+    private readonly navCtrl: NavCtrl,
+    private readonly apiCtrl: ApiCtrl,
+    private readonly envCtrl: EnvCtrl,
+    private readonly busy: Busy,
+    private readonly injector: Injector,
+    private readonly iab: InAppBrowser,
+    private readonly savedSignup: SavedSignup,
+    private readonly signupStep: SignupStep,
+    private readonly utilAlerts: UtilAlerts,
+    private readonly utilForms: UtilForms,
+  ) {
+    this.business = envCtrl.envAppCnpj;
+  }
+
+  async ngOnInit() {
+    this.ip = this.apiCtrl.getIp('v4').then((reply) => reply?.data.trim() || null);
+    void this.setup__features();
+    if (this.business) await this.setup__company();
+  }
+
+  private async setup__features() {
+    const features = await this.apiCtrl.c('userdata:GetActiveFeaturesWithoutAuthorization', undefined, SILENT);
+    if (features.status === 'success') this.envCtrl.activeFeatures = features.data;
+    const dependents = await this.apiCtrl.c('userdata:GetDependentsAvailability', undefined, SILENT);
+    const others = this.envCtrl.activeFeatures.filter((feature) => feature !== 'dependents');
+    this.envCtrl.activeFeatures = dependents.status === 'success' ? [...others, 'dependents'] : others;
+  }
+
+  /** A signup that goes on comes without its company, which the phone has kept. */
+  private async setup__company() {
+    const { pj_data, preRegistration } = this.navParams() ?? {};
+    this.preRegistration = preRegistration;
+    this.applicant.set(pj_data ?? (await this.savedSignup.get())?.info ?? {});
+  }
+
+  action__start({ document, preRegistration }: Newcomer) {
+    this.preRegistration = preRegistration;
+    this.applicant.set({ cpf: document, fullName: preRegistration?.fullname });
+    // The field in use disappears, and the phone's keyboard would go with it.
+    afterNextRender(() => this.element.nativeElement.querySelector<HTMLElement>('#sobreFullName')?.focus(), {
+      injector: this.injector,
+    });
+  }
+
+  async action__handleSubmit(form: AboutYouForm) {
+    const data = await this.busy.run(this, () => this.gather(form));
+    if (!data) return;
+    const age = dayjs().diff(data.birthday, 'year');
+    if (!this.business && age >= 8 && age < 18 && this.envCtrl.activeFeatures.includes('dependents')) {
+      this.offerDependency(data);
+      return;
+    }
+    const { cnpj = null, socialName = null } = data;
+    const refusal = await this.signupStep.begin(this, data, { cnpj, socialName }, this.preRegistration);
+    // The field lies far above the button, and the message goes by itself.
+    if (refusal?.errorType === 'user_already_registered' || refusal?.errorType === 'invalid_cpf') {
+      this.utilForms.refuse(this.element.nativeElement, FORM, 'cpf', String(refusal.errorMessage));
+    }
+  }
+
+  private async gather(form: AboutYouForm): Promise<AboutYouData> {
+    const { isMilitaryNumber, militaryNumber = '', isPoliticallyExposed, birthday, ...rest } = form;
+    const { cnpj, socialName } = this.applicant()!;
+    return {
+      ...rest,
+      birthday: birthday.toDate(),
+      militaryNumber: isMilitaryNumber === 'no' ? null : militaryNumber,
+      maritalStatus: form.maritalStatus || 'single',
+      educationLevel: form.educationLevel || 'none',
+      children: form.children || '0',
+      isPoliticallyExposed: isPoliticallyExposed?.[0] ?? false,
+      ...(this.business && { cnpj: cnpj ?? undefined, socialName: socialName ?? undefined }),
+      customerIp: await this.ip!,
+    };
+  }
+
+  private offerDependency(aboutYouData: AboutYouData) {
+    this.utilAlerts.create({
+      message:
+        '<b>Obtenha aprendizado de cidadania e desenvolvimento financeiro!</b></p><p>Verificamos que você possui entre ' +
+        '8 e 17 anos. Por isso, é necessário que a sua conta esteja vinculada a de um responsável legal.</p><p>Deseja ' +
+        'prosseguir com a abertura da sua carteira digital?',
+      okButton: {
+        label: 'Prosseguir',
+        action: () => this.navCtrl.push(this.pages['sobre-dependente'], { aboutYouData }),
+      },
+      cancelButton: { label: 'Fazer em outro momento' },
+    });
+  }
+
+  async action__readTerms() {
+    await this.iab.create(this.envCtrl.links.terms);
+  }
+
+  async action__leave() {
+    await this.navCtrl.setRoot(this.pages.login);
+  }
+}

@@ -1,0 +1,42 @@
+import { Component, input } from '@angular/core';
+import { ApiCtrl } from '@core/api-ctrl';
+import type { SignupContactInfo } from '@core/endpoints/signup';
+import type { PreRegistration } from '@core/endpoints/userdata';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { FormStep } from '@kit/forms/form-step';
+import { MothersNameField } from '@kit/forms/mothers-name';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { type SignupParams, SignupStep } from '@kit/signup-step';
+import { screens } from '@screens';
+
+interface ContactForm extends Record<'mothersName' | 'email' | 'cellphone', string> {
+  omitMothersName: string[];
+}
+
+/** How the applicant can be reached, typed twice, and the mother's name. */
+@Component({
+  selector: 'page-cadastro-02-dados-de-contato',
+  templateUrl: './02-dados-de-contato.page.html',
+  imports: [PAGE_FRAME, FormStep, MothersNameField],
+})
+export class Cadastro02DadosDeContatoPage {
+  readonly navParams = input.required<SignupParams & { preRegistration?: Partial<PreRegistration> }>();
+  readonly pages = { 'dados-para-correspondencia': screens.Cadastro03DadosParaCorrespondenciaPage };
+
+  constructor(
+    private readonly navCtrl: NavCtrl,
+    private readonly apiCtrl: ApiCtrl,
+    private readonly signupStep: SignupStep,
+  ) {}
+
+  async action__handleSubmit({ mothersName, omitMothersName, email, cellphone }: ContactForm) {
+    const { preRegistration } = this.navParams();
+    const data: SignupContactInfo = omitMothersName.length
+      ? { omitMothersName: true, email, cellphone }
+      : { mothersName: mothersName.replace(/\s+/g, ' '), omitMothersName: false, email, cellphone };
+    await this.signupStep.save(this, {
+      send: (options) => this.apiCtrl.c('signup:UserSignup_ContactInfo', data, options),
+      next: (userID) => this.navCtrl.setRoot(this.pages['dados-para-correspondencia'], { userID, preRegistration }),
+    });
+  }
+}

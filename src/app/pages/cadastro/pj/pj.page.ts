@@ -1,0 +1,102 @@
+import { Component, ElementRef, afterRenderEffect, signal } from '@angular/core';
+import { ApiCtrl } from '@core/api-ctrl';
+import type { CompanyRegisterRequest } from '@core/endpoints/signup';
+import { EnvCtrl } from '@core/env-ctrl';
+import { Busy } from '@kit/busy';
+import { formatDocument } from '@kit/text';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { AddressFields } from '@kit/forms/address-fields';
+import { FormStep } from '@kit/forms/form-step';
+import { UtilForms } from '@kit/forms/util-forms';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { SavedSignup } from '@kit/signup-draft';
+import { type Newcomer, SignupLookup } from '@kit/signup-lookup';
+import { InAppBrowser } from '@native/browser';
+import { screens } from '@screens';
+
+const FORM = 'cadastro-01-sobre';
+
+type CompanyForm = Record<
+  | 'document'
+  | 'socialName'
+  | 'cep'
+  | 'city'
+  | 'state'
+  | 'street'
+  | 'number'
+  | 'complement'
+  | 'contact'
+  | 'name'
+  | 'cpf'
+  | 'email'
+  | 'phone',
+  string
+> & { allowPublish: string[] };
+
+/** A company's signup begins with the company and its main user, who then goes on as any other applicant. */
+@Component({
+  selector: 'page-cadastro-pj',
+  templateUrl: './pj.page.html',
+  imports: [PAGE_FRAME, AddressFields, FormStep, SignupLookup],
+})
+export class Cadastro__PessoaJuridicaPage {
+  readonly pages = { sobre: screens.Cadastro__01__SobrePage };
+  readonly formKey = FORM;
+  readonly company = signal<Newcomer | undefined>(undefined);
+
+  constructor(
+    readonly navCtrl: NavCtrl,
+    private readonly apiCtrl: ApiCtrl,
+    private readonly busy: Busy,
+    private readonly envCtrl: EnvCtrl,
+    private readonly iab: InAppBrowser,
+    private readonly savedSignup: SavedSignup,
+    { nativeElement }: ElementRef<HTMLElement>,
+    utilForms: UtilForms,
+  ) {
+    afterRenderEffect(() => {
+      const company = this.company();
+      if (!company) return;
+      nativeElement.querySelector('h2')!.scrollIntoView({ behavior: 'smooth' });
+      // Once the form has prepared its fields: the company's name is looked up as if the CNPJ had been typed.
+      queueMicrotask(() => utilForms.selectChange(nativeElement, formatDocument(company.document), FORM, 'document'));
+    });
+  }
+
+  async action__handleSubmit(form: CompanyForm) {
+    const { document: cnpj, socialName, name: fullName, cpf, email, phone: cellphone } = form;
+    // Who comes back to this page has registered the company already, and the server takes none twice.
+    const saved = (await this.savedSignup.get())?.info;
+    const isRegistered = saved?.cnpj === cnpj && saved.cpf === cpf;
+    if (!isRegistered && !(await this.busy.run(this, () => this.register(form)))) return;
+    const pj_data = { fullName, socialName, cnpj, cpf };
+    await this.savedSignup.keep({ info: pj_data });
+    const known = this.company()?.preRegistration;
+    this.envCtrl.affiliateCode = known?.affiliateCode ?? '';
+    const preRegistration = { ...known, email, fullname: fullName, cellphone };
+    await this.navCtrl.push(this.pages.sobre, { pj_data, preRegistration });
+  }
+
+  private async register(form: CompanyForm): Promise<boolean> {
+    const { socialName: businessName, name, cpf, email, phone, allowPublish, ...address } = form;
+    const company = await this.apiCtrl.c('signup:Company_GetName', { cnpj: address.document });
+    if (company.status === 'error') return false;
+    const request: CompanyRegisterRequest = {
+      user: { name, cpf, email, phone },
+      ...address,
+      businessName,
+      allowPublish: allowPublish.length > 0,
+      businessInfoId: company.data.id,
+      cashiers: 1,
+      affiliatedEntityId: 1,
+      cashierSoftwareId: 1,
+      contracts: { initialContract: [], currentContract: [] },
+    };
+    const result = await this.apiCtrl.c('signup:UserSignup_Register', request);
+    return result.status !== 'error' && result.statusCode === 201;
+  }
+
+  async action__readTerms() {
+    await this.iab.create(this.envCtrl.links.terms);
+  }
+}

@@ -1,0 +1,80 @@
+import { Component, computed, input, signal } from '@angular/core';
+import { ApiCtrl } from '@core/api-ctrl';
+import type { AboutYouData } from '@core/endpoints/signup';
+import { Busy } from '@kit/busy';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { FormStep } from '@kit/forms/form-step';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { screens } from '@screens';
+import { DashboardTabsComponent } from '../../dashboard/tabs/tabs.component';
+
+const PANELS = {
+  'registered-user': 'Identificamos que o CPF é de um de nossos clientes. Você pode solicitar ser dependente!',
+  'not-found':
+    'Dado não encontrado. O responsável deve possuir a carteira digital configurada. Por favor, tente novamente.',
+};
+
+/** Where a minor names the adult who shall answer for the account. */
+@Component({
+  selector: 'page-cadastro-00-sobre-dependente-01-inicio',
+  template: `
+    <page-header title="Cadastro de Dependente" />
+    <ion-content>
+      <h2>
+        Informe o CPF do seu responsável para buscarmos em nossa base e prosseguir com a abertura da sua carteira:
+      </h2>
+      <kit-form-step
+        formKey="pesquisar-usuario"
+        submit="Confirmar"
+        (submitted)="action__handleSubmit($event)"
+        (validated)="panel.set(undefined)"
+      >
+        <div class="field-group data-unmasked" data-name="cpf" valid="cpf" required>
+          <label for="responsavelCpf">CPF</label>
+          <input
+            class="field"
+            id="responsavelCpf"
+            inputmode="numeric"
+            autocomplete="off"
+            placeholder="Digite o CPF"
+            (input)="panel.set(undefined)"
+          />
+        </div>
+        <p role="status">{{ text() }}</p>
+        @if (panel() === 'registered-user') {
+          <div class="action"><button type="button" (click)="action__continue()">Solicitar</button></div>
+        }
+      </kit-form-step>
+    </ion-content>
+    <dashboard-tabs active="home" />
+  `,
+  imports: [PAGE_FRAME, DashboardTabsComponent, FormStep],
+})
+export class Cadastro00SobreDependente01InicioPage {
+  readonly navParams = input.required<{ aboutYouData: AboutYouData }>();
+  readonly pages = { conclusao: screens.Cadastro00SobreDependente02ConclusaoPage };
+  readonly panel = signal<keyof typeof PANELS | undefined>(undefined);
+  readonly text = computed(() => PANELS[this.panel()!] ?? '');
+  /** The adult who was found. */
+  private responsibleDocument = '';
+
+  constructor(
+    private readonly navCtrl: NavCtrl,
+    private readonly apiCtrl: ApiCtrl,
+    private readonly busy: Busy,
+  ) {}
+
+  async action__handleSubmit({ cpf }: { cpf: string }) {
+    await this.busy.run(this, async () => {
+      this.responsibleDocument = cpf;
+      const result = await this.apiCtrl.c('userdata:CheckCustomerByCpf', cpf);
+      if (result.status === 'success') this.panel.set('registered-user');
+      else if (result.errorType === 'user_not_found') this.panel.set('not-found');
+    });
+  }
+
+  async action__continue() {
+    const data = { ...this.navParams().aboutYouData, underage: true };
+    await this.navCtrl.setRoot(this.pages.conclusao, { data, responsibleDocument: this.responsibleDocument });
+  }
+}
