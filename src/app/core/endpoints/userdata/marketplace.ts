@@ -136,7 +136,7 @@ export class MarketplaceActions extends Endpoint {
   action__GetQrCodePaymentByHash(hash: string) {
     return this.send<QrCodePayment>({
       path: path`userdata/qr-code-payment/${hash}`,
-      answer: {},
+      answer: { customerId: '' },
       untyped: true,
       errors: {
         404: { errorType: 'qr_code_not_found', errorMessage: 'QRCode não encontrado com o código informado.' },
