@@ -195,6 +195,7 @@ test('shows the boletos of a period as a chart and a list, and shares one again'
   const answered = page.waitForResponse('**/get-billets?*');
   await tap(page, 'Prosseguir');
   await answered;
+  await expect(page.getByText('Nenhum boleto emitido nesse período.')).toBeHidden();
   await expect(page.getByLabel('Data de início')).toHaveValue('10/12/2025');
   await tap(page, 'Prosseguir');
 

@@ -49,6 +49,7 @@ export function drawLine(canvas: HTMLCanvasElement, onTouch: (index: number) => 
             color: style.color,
             font: { family: style.fontFamily, size: Number.parseFloat(style.fontSize) },
             maxRotation: 0,
+            autoSkipPadding: 0,
           },
         },
         y: { display: false, beginAtZero: true },

@@ -23,7 +23,9 @@ export interface BoletoSuccessParams {
   template: `
     <h2>{{ headline() }}</h2>
     <detail-rows heading="Sacado (Beneficiário)" [rows]="rows()" />
-    <boleto-line main [boleto]="{ digitableLine: boleto().displayData.digitableLine, billet: boleto().voucherUrl }" />
+    <div class="actions">
+      <boleto-line main [boleto]="{ digitableLine: boleto().displayData.digitableLine, billet: boleto().voucherUrl }" />
+    </div>
   `,
 })
 export class BoletoIssued {

@@ -1,5 +1,6 @@
 import { Component } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
+import { SILENT } from '@core/api-types';
 import { UtilToasts } from '@core/util-toasts';
 import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
@@ -43,8 +44,8 @@ export class DashboardConsultasBoletosEmitidos01EscolherPeriodoPage {
     if (message) return void this.utilToasts.say('error', message, 6000);
     const period = periodOf(picked);
     await this.busy.run(this, async () => {
-      const result = await this.apiCtrl.c('boleto:GetBillets', period);
-      if (result.status === 'error') return;
+      const result = await this.apiCtrl.c('boleto:GetBillets', period, SILENT);
+      if (result.status === 'error') return; // the form stays as it is, for another try
       if (result.data.length) await this.navCtrl.push(this.pages.listagem, { ...period, invoices: result.data });
       else void this.utilToasts.say('error', 'Nenhum boleto emitido nesse período.', 4000);
     });
