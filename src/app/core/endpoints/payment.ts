@@ -8,10 +8,11 @@ export interface BoletoBill {
   dueDate: string | null;
   /** What is to be paid, where the bill says it. */
   value: number | null;
-  nominalValue: number;
+  /** As it was issued; utility bills may not say it. */
+  nominalValue?: number | null;
   /** With fines and interest. */
   updatedValue?: number | null;
-  totalRebateValue: number;
+  totalRebateValue?: number | null;
   bankName: string;
   beneficiaryName: string;
   /** Only for a bill that may be paid in part. */
@@ -89,7 +90,14 @@ export class PaymentEndpoint extends Endpoint {
   action__GetBillByDigitableLine(arg: { digitableLine: string }) {
     return this.send<BoletoBill>({
       path: path`payment/get-bill-by-digitableline/${arg.digitableLine.replace(/[\s.-]/g, '')}`,
-      answer: { digitableLine: '', 'value?': 0, 'updatedValue?': 0, 'partialPayment?': { minValue: 0, maxValue: 0 } },
+      answer: {
+        digitableLine: '',
+        'value?': 0,
+        'nominalValue?': 0,
+        'updatedValue?': 0,
+        'totalRebateValue?': 0,
+        'partialPayment?': { minValue: 0, maxValue: 0 },
+      },
       errors: {
         422: (message) => {
           switch (message) {

@@ -1,5 +1,5 @@
 import { isValidBoleto } from '@brazilian-utils/brazilian-utils/is-valid-boleto';
 
-/** Whether a text is the line of a bill, or the 44 digits of its bars; those of a bank's boleto have one check digit less. */
+/** Whether a text can be the line of a bill, with right check digits, or the 44 digits of its bars. */
 export const isBill = (text: string) =>
-  /^[\d\s.-]+$/.test(text) && (isValidBoleto(text) || /^[^8]\d{43}$/.test(text.replace(/\D/g, '')));
+  /^[\d\s.-]+$/.test(text) && (isValidBoleto(text) || text.replace(/\D/g, '').length === 44);

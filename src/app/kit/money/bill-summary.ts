@@ -40,12 +40,14 @@ export class BillSummary {
 
   readonly asksAmount = computed(() => !this.bill().value || (this.parts() && !!this.bill().partialPayment));
   readonly amounts = computed((): DetailRow[] => {
-    const { value, nominalValue = 0, updatedValue, totalRebateValue = 0 } = this.bill();
+    const { value, updatedValue, totalRebateValue } = this.bill();
+    const nominalValue = this.bill().nominalValue ?? value ?? 0;
+    const rebate = totalRebateValue ?? 0;
     const added = (updatedValue ?? 0) - nominalValue;
     return [
       this.date(),
       { label: 'Valor boleto:', value: reais(nominalValue) },
-      { label: 'Valor de desconto:', value: totalRebateValue >= 0.005 ? reais(totalRebateValue) : undefined },
+      { label: 'Valor de desconto:', value: rebate >= 0.005 ? reais(rebate) : undefined },
       { label: 'Valor de acréscimos:', value: added > 0 ? reais(added) : undefined },
       {
         label: 'Valor a ser pago:',

@@ -34,6 +34,7 @@ export class DashboardPagarContas01BDigitarCodigoPage {
 
   async pasteCode() {
     const text = await this.clipboard.paste().catch(() => '');
+    if (!text) return; // what was typed stays
     const field = this.line().nativeElement;
     field.value = text;
     field.dispatchEvent(new Event('input'));
