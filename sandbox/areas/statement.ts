@@ -70,11 +70,10 @@ function rows(state: State, customer: Customer, purse: Purse, period: Period) {
       balance: toReais(balance),
       groupedId: isFee ? 2 : kind.startsWith('billet-') && amount > 0 ? 1 : null,
     };
-    const today = localDay(at);
     const next = movements[index + 1] as Movement | undefined;
-    const isLast = today < localDay(state.now()) && (!next || localDay(next.at) > today);
-    if (!isLast) return [row];
+    if (next && localDay(next.at) === localDay(at)) return [row];
+    // The last of a day comes with the day's balance; today's is the one so far.
     const closing = { correspondentName: 'Saldo final do dia', walletMovementType: 'balance', groupedId: null };
-    return [row, { ...row, ...closing, id: `${id}-closing`, amount: row.balance }];
+    return [{ ...row, ...closing, id: `${id}-closing`, amount: row.balance }, row];
   });
 }

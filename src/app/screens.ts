@@ -368,15 +368,20 @@ export const screens = noticing({
     import('./pages/dashboard/consultas/agendamentos/filtro.page').then(
       (m) => m.DashboardConsultasAgendamentosFiltroPage,
     ),
-  DashboardConsultasConsumoPlanoPage: later,
-  DashboardConsultasExtratoPage: later,
-  DashboardConsultasExtratoExportarPage: later,
-  DashboardConsultasExtratoFiltroPage: later,
+  DashboardConsultasConsumoPlanoPage: () =>
+    import('./pages/dashboard/consultas/consumo-plano/consumo-plano').then((m) => m.DashboardConsultasConsumoPlanoPage),
+  DashboardConsultasExtratoPage: () =>
+    import('./pages/dashboard/consultas/extrato/extrato.page').then((m) => m.DashboardConsultasExtratoPage),
+  DashboardConsultasExtratoExportarPage: () =>
+    import('./pages/dashboard/consultas/extrato/exportar.page').then((m) => m.DashboardConsultasExtratoExportarPage),
+  DashboardConsultasExtratoFiltroPage: () =>
+    import('./pages/dashboard/consultas/extrato/filtro.page').then((m) => m.DashboardConsultasExtratoFiltroPage),
   DashboardConsultasPagamentosRealizadosPage: () =>
     import('./pages/dashboard/consultas/pagamentos-realizados/pagamentos-realizados').then(
       (m) => m.DashboardConsultasPagamentosRealizadosPage,
     ),
-  DashboardConsultasSaldoPage: later,
+  DashboardConsultasSaldoPage: () =>
+    import('./pages/dashboard/consultas/saldo/saldo').then((m) => m.DashboardConsultasSaldoPage),
   DashboardConsultasTransferenciasRealizadasPage: () =>
     import('./pages/dashboard/consultas/transferencias-realizadas/transferencias-realizadas').then(
       (m) => m.DashboardConsultasTransferenciasRealizadasPage,

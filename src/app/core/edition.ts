@@ -45,6 +45,8 @@ export interface Edition {
   dentalPhone: string;
   /** Stands in for the soft-token code where a sub-user asks the account holder to pay. Six digits, agreed with the server. */
   subUserToken: string;
+  /** The company that runs the platform, as statements name it. */
+  operator: string;
   /** Eight digits that name the institution which holds the accounts. */
   ownInstitutionIspb: string;
   /** What customers call it. */

@@ -4,9 +4,9 @@ const DURATION = 1300;
 
 /** Runs from 0 to the value in 1300 ms, slow at both ends; at once for customers who want no motion. */
 export function countUp(value: number): Signal<number> {
-  const shown = signal(0);
-  if (matchMedia('(prefers-reduced-motion: reduce)').matches) shown.set(value);
-  else {
+  const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
+  const shown = signal(isStill ? value : 0);
+  if (!isStill) {
     const start = performance.now();
     const step = () => {
       const part = Math.min((performance.now() - start) / DURATION, 1);

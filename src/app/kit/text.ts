@@ -10,6 +10,9 @@ export function formatCurrency(amount: number | string): string {
   return amounts.format(String(amount) as `${number}`);
 }
 
+/** "R$ 1.234,56" */
+export const reais = (amount: number | string) => `R$ ${formatCurrency(amount)}`;
+
 /** The text without accents, for searching and sorting. */
 export function normalize(text: string): string {
   return text.normalize('NFD').replace(/[\u0300-\u036f]/g, '');

@@ -33,10 +33,10 @@ defineOption();
     </label>
     <ion-select
       interface="action-sheet"
-      placeholder="Selecione uma opção"
       cancel-text="Cancelar"
       toggle-icon="assets/icon/general/arrow-sm-down.svg"
       [id]="id"
+      [placeholder]="placeholder()"
       [attr.aria-label]="label()"
       [interfaceOptions]="{ header: label() }"
       [value]="value()"
@@ -54,6 +54,7 @@ export class SelectField<T> {
   readonly name = input.required<string>();
   readonly options = input.required<readonly Option<T>[]>();
   readonly value = input<T>();
+  readonly placeholder = input('Selecione uma opção');
   readonly icon = input<string>();
   readonly optional = input(false, { transform: booleanAttribute });
   /** Shows a choice that is settled, and still gathers it. */

@@ -11,16 +11,22 @@ export interface DayGroup<T> {
 
 /** Rows by the phone's calendar day, newest first; a date without a time is the day that it names. */
 export function groupByDay<T>(rows: readonly T[], date: (row: T) => Date | number | string): DayGroup<T>[] {
-  const groups = new Map<string, DayGroup<T>>();
-  const dated = rows.map((row) => ({ row, at: dayjs(date(row)) }));
-  for (const { row, at } of dated.sort((a, b) => b.at.valueOf() - a.at.valueOf())) {
-    const day = at.format('YYYY-MM-DD');
-    let group = groups.get(day);
-    if (!group) {
-      const display = { dateDisplay: at.format('dddd, DD [de] MMMM'), yearDisplay: at.format('YYYY') };
-      groups.set(day, (group = { date: at.startOf('day').hour(12).toDate(), ...display, list: [] }));
+  const groups: DayGroup<T>[] = [];
+  const dated = rows.map((row) => ({ row, at: dayjs(date(row)).valueOf() }));
+  // Thousands of rows, few days: only a day's first row is asked for its date.
+  let start = Infinity;
+  for (const { row, at } of dated.sort((a, b) => b.at - a.at)) {
+    if (!(at >= start)) {
+      const day = dayjs(at).startOf('day');
+      start = day.valueOf();
+      groups.push({
+        date: day.hour(12).toDate(),
+        dateDisplay: day.format('dddd, DD [de] MMMM'),
+        yearDisplay: day.format('YYYY'),
+        list: [],
+      });
     }
-    group.list.push(row);
+    groups.at(-1)!.list.push(row);
   }
-  return [...groups.values()];
+  return groups;
 }

@@ -6,7 +6,7 @@ import type { CustomerPlan } from '@core/endpoints/plan';
 import { Events } from '@core/events';
 import { PageLife } from '@core/page-life';
 import { Storage } from '@native/storage';
-import { formatCurrency } from '../text';
+import { formatCurrency, reais } from '../text';
 
 const DEFAULTS: PartnerTaxes = {
   'tax-billet-billing': '0',
@@ -54,7 +54,6 @@ const FEE_NAMES: Record<string, string> = { 'bank-transfer': 'tax-external-trans
 const PERCENT_KINDS = ['card-cash-in', 'ticket-transfer'];
 
 const percent = (value: number | string) => `${formatCurrency(value)}%`;
-const reais = (value: number | string) => `R$ ${formatCurrency(value)}`;
 
 /** The fee of a kind of transaction, under the name that pages read. */
 function fee(kind: string, { taxValue, taxValueType }: Pick<TaxRule, 'taxValue' | 'taxValueType'>): PartnerTaxes {

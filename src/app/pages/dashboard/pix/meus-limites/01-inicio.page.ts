@@ -4,10 +4,11 @@ import { PAGE_FRAME } from '@kit/elements/page-header';
 import { loadLimitRequestDays } from '@kit/money/limit-request-days';
 import { LimitRequestNote } from '@kit/money/limit-request-note';
 import { NavCtrl } from '@kit/nav-ctrl';
+import { reais } from '@kit/text';
 import { Storage } from '@native/storage';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
-import { figuresOf, pixOf, reais } from './pix-limit';
+import { figuresOf, pixOf } from './pix-limit';
 
 /** How much the customer may send by Pix in a day, and how much of it is left today. */
 @Component({

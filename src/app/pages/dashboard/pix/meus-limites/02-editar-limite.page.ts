@@ -2,9 +2,10 @@ import { Component, computed, input, linkedSignal, signal } from '@angular/core'
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { LimitRequestNote } from '@kit/money/limit-request-note';
 import { NavCtrl } from '@kit/nav-ctrl';
+import { reais } from '@kit/text';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
-import { type PixLimit, reais, reopenLimits } from './pix-limit';
+import { type PixLimit, reopenLimits } from './pix-limit';
 
 /** The customer's own daily limit, anywhere between nothing and what the plan allows. */
 @Component({

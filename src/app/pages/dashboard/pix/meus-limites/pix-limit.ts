@@ -1,6 +1,5 @@
 import type { CustomerPlan } from '@core/endpoints/plan';
 import type { NavCtrl } from '@kit/nav-ctrl';
-import { formatCurrency } from '@kit/text';
 import { screens } from '@screens';
 
 /** What the pages that change the limit hand on; amounts in reais. */
@@ -13,8 +12,6 @@ export interface PixLimit {
   /** Within how many days a request for a higher limit is answered. */
   sla_time: string;
 }
-
-export const reais = (amount: number) => `R$ ${formatCurrency(amount)}`;
 
 /** Shows the limit as it is now; no older figures and no password form stay below. */
 export function reopenLimits(navCtrl: NavCtrl) {

@@ -1,0 +1,68 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  Component,
+  Directive,
+  type ElementRef,
+  TemplateRef,
+  ViewContainerRef,
+  computed,
+  effect,
+  input,
+  inputBinding,
+  signal,
+  viewChild,
+} from '@angular/core';
+
+@Component({
+  selector: 'list-rows',
+  imports: [NgTemplateOutlet],
+  host: { class: 'list' },
+  template: `
+    @for (row of near(); track row) {
+      <ng-container [ngTemplateOutlet]="template()" [ngTemplateOutletContext]="{ $implicit: row }" />
+    }
+    @if (rows().length - near().length; as left) {
+      <div #rest class="rest" [style.height.rem]="left * 4.5"></div>
+    }
+  `,
+})
+class ListRows {
+  readonly rows = input.required<readonly unknown[]>();
+  readonly template = input.required<TemplateRef<unknown>>();
+  private readonly drawn = signal(0);
+  readonly near = computed(() => this.rows().slice(0, this.drawn()));
+  private readonly rest = viewChild<ElementRef<HTMLElement>>('rest');
+
+  constructor() {
+    effect((onCleanup) => {
+      const rest = this.rest();
+      this.near(); // too few of them leave the rest in sight
+      if (!rest) return;
+      const draw = ([{ isIntersecting }]: IntersectionObserverEntry[]) =>
+        isIntersecting && this.drawn.update((count) => count + 10);
+      // Within a screen of the window.
+      const observer = new IntersectionObserver(draw, { scrollMargin: '100%' });
+      observer.observe(rest.nativeElement);
+      onCleanup(() => observer.disconnect());
+    });
+  }
+}
+
+/**
+ * The rows of a list that may be thousands, drawn as the customer comes near them:
+ *   <div class="list"><div *kitRows="let row of rows()">{{ row.name }}</div></div>
+ */
+@Directive({ selector: '[kitRows]' })
+export class Rows<T> {
+  readonly kitRowsOf = input.required<readonly T[]>();
+
+  constructor(template: TemplateRef<{ $implicit: T }>, container: ViewContainerRef) {
+    container.createComponent(ListRows, {
+      bindings: [inputBinding('rows', this.kitRowsOf), inputBinding('template', () => template)],
+    });
+  }
+
+  static ngTemplateContextGuard<T>(_: Rows<T>, _context: unknown): _context is { $implicit: T } {
+    return true;
+  }
+}

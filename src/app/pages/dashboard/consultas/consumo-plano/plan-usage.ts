@@ -1,0 +1,46 @@
+import type { CustomerPlan } from '@core/endpoints/plan';
+
+/** What is left and what went beyond, by the kind of transaction. */
+const OPTIONS: Record<string, string | undefined> = {
+  'bill-payment': 'Pagamento de boleto',
+  'pix-transfer': 'Transferência de PIX',
+  'pix-credit': 'Recebimento de PIX',
+  'sms-transfer': 'Transferência SMS',
+  'card-buy': 'Compra no Cartão',
+  'card-cash-in': 'Cartão de Crédito Cash-in',
+  'card-request': 'Requisição de Cartão',
+  'card-withdraw': 'Cartão Saque',
+  'donation-transfer': 'Transferência do Bem',
+  'internal-transfer': 'Transferência Interna (entre contas)',
+  'external-transfer': 'Transferência Bancária',
+  'ticket-transfer': 'Cupom de Transferência',
+  'bank-transfer': 'TED',
+};
+
+/** Each kind of transaction in the plan: how many a month has, how many are left, how many went beyond. */
+export function usageOf({ planTransactionType, transactionsCustomer: { transactionCount } }: CustomerPlan) {
+  return planTransactionType.map(({ __transactionType__: { name, transactionType }, transactionLimit }) => {
+    const made = transactionCount
+      .filter((count) => count.transactionType === transactionType)
+      .reduce((sum, { transactionRequested }) => sum + transactionRequested, 0);
+    const [left, exceeded] = optionsOf(transactionType, name);
+    return {
+      // The server's name says little.
+      name: name === 'Transferência Interna' ? 'Transferência Interna (entre constas)' : name,
+      rows: [
+        { label: 'Carência do Plano:', value: count(transactionLimit) },
+        { label: left, value: count(Math.max(0, transactionLimit - made)) },
+        { label: exceeded, value: made > transactionLimit ? String(made - transactionLimit) : '-' },
+      ],
+    };
+  });
+}
+
+const count = (number: number) => number.toLocaleString('pt-BR');
+
+function optionsOf(transactionType: string, name: string): [left: string, exceeded: string] {
+  const option = OPTIONS[transactionType];
+  if (option) return [`${option} restante:`, `${option} excedente:`];
+  const several = ['billet-billing', 'billet-deposit'].includes(transactionType) ? 'Boletos' : `${name}s`;
+  return [`${several} restantes:`, `${several} excedentes:`];
+}

@@ -1,0 +1,51 @@
+import { edition } from '@core/edition';
+import type { StatementTransaction } from '@core/endpoints/statement';
+import { groupByDay } from '@kit/lists/group-by-day';
+
+export type MovementType = 'both' | 'income' | 'expense';
+
+const CLOSING = 'Saldo final do dia';
+/** What the server calls payments that name nobody. */
+const NOBODY = ['', 'Pagamento de Contas', edition.operator];
+
+/** What the statement shows of the server's rows; a movement type leaves out the others, and the days without any. */
+export function statementOf(transactions: readonly StatementTransaction[], movementType: MovementType = 'both') {
+  const rows = transactions.filter(
+    ({ correspondentName, amount }) =>
+      correspondentName === CLOSING || (correspondentName !== 'unknow' && amount !== 0),
+  );
+  const totals = { income: 0, expense: 0 };
+  const days = groupByDay(rows, ({ date }) => date).map(({ list, ...day }) => {
+    const movements = list
+      .filter(({ correspondentName }) => correspondentName !== CLOSING)
+      .map((row) => ({ ...row, type: typeOf(row) }))
+      .filter(({ type }) => movementType === 'both' || type === movementType);
+    for (const { type, amount } of movements) totals[type] += amount;
+    const grouped = (id: number) => sum(movements.filter(({ groupedId }) => groupedId === id).map((row) => row.amount));
+    return {
+      ...day,
+      isEmpty: !movements.length,
+      dayBalance: sum(list.filter((row) => row.correspondentName === CLOSING).map(({ balance }) => balance)),
+      billetTotal: grouped(1),
+      taxesTotal: grouped(2),
+      list: movements.filter(({ groupedId }) => groupedId === null || groupedId === undefined).map(entryOf),
+    };
+  });
+  return { days: days.filter(({ isEmpty }) => movementType === 'both' || !isEmpty), totals, hasRows: !!days.length };
+}
+
+const sum = (amounts: readonly number[]) => amounts.reduce((total, amount) => total + amount, 0);
+
+const typeOf = ({ walletMovementType }: StatementTransaction): 'income' | 'expense' =>
+  walletMovementType === 'transfer to wallet' ? 'expense' : 'income';
+
+function entryOf({ id, amount, correspondentName, type }: StatementTransaction & { type: 'income' | 'expense' }) {
+  const name = correspondentName?.trim() ?? '';
+  return {
+    id,
+    type,
+    amount,
+    correspondentName: NOBODY.includes(name) ? 'Pagamento / Transferência' : name,
+    isPix: name.includes('Pix'),
+  };
+}
