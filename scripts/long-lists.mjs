@@ -1,12 +1,13 @@
 // node scripts/long-lists.mjs: how lists of 5,000 rows open and scroll on a slow phone; after npm run build.
+/* global PerformanceObserver, document, localStorage, performance, requestAnimationFrame, window */
 import { randomUUID } from 'node:crypto';
 import { chromium } from '@playwright/test';
 import config from '../playwright.config.ts';
 import { holdSoftToken, signIn } from '../e2e/sign-in.ts';
 import { createSandbox } from '../sandbox/sandbox.ts';
 
-const ROWS = Number(process.env.ROWS ?? 5000);
-const SLOWER = Number(process.env.SLOWER ?? 6);
+const ROWS = 5000;
+const SLOWER = 6;
 const DAY = 24 * 60 * 60_000;
 
 const sandbox = createSandbox({ log: () => undefined });
