@@ -200,6 +200,19 @@ test('a TED goes out also when the server has no list of banks, and its twin onl
   expect(sent()).toBe(2);
 });
 
+test('a TED whose answer was lost is not sent again with another cent', async ({ page, sandbox, sent }) => {
+  await ways[1].open(page);
+  await page.getByLabel('Digite sua senha').fill(PASSWORD);
+  sandbox.failNext('POST transfers/external', { done: true, answer: 'cut' });
+  await tap(page, 'Confirmar');
+  await tap(page, 'Fechar');
+  await tap(page, 'Confirmar');
+  await tap(page, 'Enviar novamente');
+  await expect(alert(page)).toContainText('Ainda não sabemos se a anterior foi concluída.');
+  await expect(alert(page)).not.toContainText('R$0,01');
+  expect(sent()).toBe(1);
+});
+
 test('a transfer above the limits is not begun', async ({ page, sandbox, sent }) => {
   await find(page, CARLA);
   const answer = {

@@ -33,8 +33,11 @@ export interface Intention<A extends Answer> {
   proof: Proof;
   /** What follows a success. It is loaded first: a lost connection must not hide that the money has gone. */
   next?: PageRef;
-  /** Answers nothing when it sent nothing, or words a refusal by itself: the customer has been told. */
-  send: () => Promise<A>;
+  /**
+   * Answers nothing when it sent nothing, or words a refusal by itself: the customer has been told. `again` after a try
+   * whose outcome is not known.
+   */
+  send: (again: boolean) => Promise<A>;
 }
 
 /** The name of a payment, however it is sent and whichever key, code or contact leads to its receiver. */
@@ -100,7 +103,7 @@ export class Once {
       this.utilToasts.clear();
       await next?.();
       await this.note(id, Date.now());
-      const reply = await send();
+      const reply = await send(!!sentAt);
       const isAccepted = reply && !failureOf(reply);
       // That this try was refused says nothing of the one before.
       if (isAccepted || (!sentAt && !failureOf(reply)?.uncertain)) await this.note(id);

@@ -73,11 +73,12 @@ export class AccountTransfer {
       proof: asRequest
         ? { where: 'com a administração de sua conta' }
         : this.statement('o seu extrato e os seus agendamentos'),
-      send: async () => {
+      send: async (again) => {
         const call = asRequest ? 'transfers:ExternalSub' : 'transfers:External';
         const result: ApiResult<Partial<TedTransferReply>> = await this.apiCtrl.c(call, request, QUIET);
         if (result.status === 'error') {
-          return result.errorType === 'bad_ted_request' ? this.tellRepeated() : result;
+          // After a lost answer the twin may be this very transfer: another cent would send it twice.
+          return result.errorType === 'bad_ted_request' && !again ? this.tellRepeated() : result;
         }
         const { data: reply } = result;
         if (asRequest || !reply.id) return { status: 'success', data: { reply } };
@@ -98,7 +99,7 @@ export class AccountTransfer {
   private async finish<T extends object, Sent>(
     page: object,
     then: Then<T, Sent>,
-    transfer: { name: string; proof: Proof; send: () => Promise<ApiResult<Sent> | undefined> },
+    transfer: { name: string; proof: Proof; send: (again: boolean) => Promise<ApiResult<Sent> | undefined> },
   ) {
     const sent = await this.once.send(page, { ...transfer, next: then.page });
     if (sent) await this.navCtrl.pushAndDrop(then.page, then.params(sent.data), then.drop);

@@ -26,7 +26,7 @@ export class PasswordCheck {
   ): Promise<Accepted<A> | undefined> {
     return this.once.send(page, {
       ...intention,
-      send: async () => ((check && (await this.refusal(password, check))) || send()) as Promise<A>,
+      send: async (again) => ((check && (await this.refusal(password, check))) || send(again)) as Promise<A>,
     });
   }
 
