@@ -55,6 +55,25 @@ test('a list that fails to load says so, and leaves the tabs working', async ({ 
   await expect(rows(page)).toHaveText([/Fibra Norte Telecom.*-R\$ 99,90/, /Águas da Serra/]);
 });
 
+test('draws a long list as the customer comes to it', async ({ page, sandbox }) => {
+  const { customer: payer, user } = sandbox.who('Ana');
+  for (let ago = 1; ago <= 120; ago++) {
+    const then = { ...sandbox.state, now: () => Date.parse('2026-03-12T12:00:00Z') - ago * 24 * 60 * 60_000 };
+    const order = { payer, user, kind: 'bank-transfer', amount: 100, description: '' } as const;
+    const bill = { digitableLine: String(ago), dueDate: null };
+    place(then, { ...order, to: { name: `Conta ${ago}` }, bill });
+  }
+  await signIn(page, sandbox.who('Ana'));
+  await openList(page, 'Pagamentos realizados');
+  await tap(page, 'Ano');
+  await expect(rows(page).first()).toContainText('Conta 1');
+  expect(await rows(page).count()).toBeLessThan(100);
+  await expect(async () => {
+    await rows(page).last().scrollIntoViewIfNeeded();
+    await expect(rows(page).last()).toContainText('Conta 120', { timeout: 500 });
+  }).toPass();
+});
+
 test('says when nothing was paid', async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Bruno'));
   await openList(page, 'Pagamentos realizados');

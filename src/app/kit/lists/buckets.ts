@@ -17,9 +17,10 @@ export function sumByBucket(
   buckets: readonly Bucket[],
   rows: readonly { date: Date | number | string; amount: number }[],
 ): ChartPoint[] {
-  const dated = rows.map(({ date, amount }) => ({ amount, day: dayjs(date) }));
+  const dated = rows.map(({ date, amount }) => ({ amount, at: dayjs(date).valueOf() }));
   return buckets.map(({ first, last, label }) => {
-    const inside = dated.filter(({ day }) => !day.isBefore(first, 'day') && !day.isAfter(last, 'day'));
+    const [from, to] = [first.startOf('day').valueOf(), last.endOf('day').valueOf()];
+    const inside = dated.filter(({ at }) => at >= from && at <= to);
     const sum = inside.reduce((total, { amount }) => total + amount, 0);
     return { label, value: Math.round(sum * 100) / 100 };
   });

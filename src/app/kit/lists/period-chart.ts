@@ -66,7 +66,7 @@ export function bucketsOf(tab: ChartTab): Bucket[] {
     @if (state() === 'ready') {
       <line-chart [points]="points()" />
     }
-    <record-list [state]="state()" [rows]="rows()" (retry)="wanted.emit(tab())">
+    <record-list [state]="state()" [rows]="rows()" (retry)="wanted.emit(tab())" (endReached)="endReached.emit()">
       <ng-content />
     </record-list>
   `,
@@ -76,6 +76,8 @@ export class PeriodChart implements OnInit {
   readonly rows = input.required<readonly { date: string; amount: number }[]>();
   /** What to load: at the start, after a tap on a tab, and again after a failure. */
   readonly wanted = output<ChartTab>();
+  /** The customer comes near the last of the days inside. */
+  readonly endReached = output();
 
   readonly tabs = Object.entries(TABS).map(([key, label]) => ({ key: key as ChartTab, label }));
   readonly tab = signal<ChartTab>('day');

@@ -1,4 +1,4 @@
-import { Component, computed, input, output, signal } from '@angular/core';
+import { Component, computed, input, linkedSignal, output, signal } from '@angular/core';
 import type { Period } from '@core/api-types';
 import { PageLife } from '@core/page-life';
 import { UtilToasts } from '@core/util-toasts';
@@ -19,6 +19,9 @@ export interface SentEntry {
   bank?: string;
 }
 
+/** Fills more than two screens. */
+const PART = 50;
+
 /** What a tap on one of them leads to. */
 export const receiptRequest = (url: ShareRequest['url']): ShareRequest => ({
   url,
@@ -33,8 +36,13 @@ export const receiptRequest = (url: ShareRequest['url']): ShareRequest => ({
   imports: [PeriodChart, VectorComponent],
   host: { class: 'contents' },
   template: `
-    <period-chart [state]="state()" [rows]="entries()" (wanted)="action__load($event)">
-      @for (day of days(); track day.date) {
+    <period-chart
+      [state]="state()"
+      [rows]="entries()"
+      (wanted)="action__load($event)"
+      (endReached)="action__showMore()"
+    >
+      @for (day of days(); track day.date.getTime()) {
         <section>
           <h2 class="day">{{ day.dateDisplay }}{{ tab() === 'day' ? '' : ' - ' + day.yearDisplay }}</h2>
           <div class="list">
@@ -72,7 +80,9 @@ export class SentList<T extends SentEntry> {
   readonly state = signal<'waiting' | 'failed' | 'ready'>('waiting');
   readonly tab = signal<ChartTab>('day');
   readonly entries = signal<readonly T[]>([]);
-  readonly days = computed(() => groupByDay(this.entries(), ({ date }) => date));
+  /** How many are drawn: the customer mostly looks at the latest. */
+  readonly count = linkedSignal({ source: this.entries, computation: () => PART });
+  readonly days = computed(() => groupByDay(this.entries().slice(0, this.count()), ({ date }) => date));
   readonly formatCurrency = formatCurrency;
 
   constructor(
@@ -80,13 +90,17 @@ export class SentList<T extends SentEntry> {
     private readonly utilToasts: UtilToasts,
   ) {}
 
+  action__showMore() {
+    this.count.update((count) => count + PART);
+  }
+
   async action__load(tab: ChartTab) {
     this.tab.set(tab);
     this.state.set('waiting');
     // By the server's clock the next day has begun then.
     const endDate = dayjs().add(3, 'hour').format('YYYY-MM-DD');
     const entries = await this.load()({ ...periodOfChart(tab), endDate });
-    this.entries.set(entries ?? []);
+    this.entries.set((entries ?? []).toSorted((a, b) => Date.parse(b.date) - Date.parse(a.date)));
     this.state.set(entries ? 'ready' : 'failed');
     if (!entries?.length) return;
     await this.life.here(new Promise((resolve) => setTimeout(resolve, 3000)));
