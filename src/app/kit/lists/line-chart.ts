@@ -27,18 +27,20 @@ export interface ChartPoint {
     <p aria-hidden="true">
       {{ rows()[touched()]?.label }} <b>{{ rows()[touched()]?.value }}</b>
     </p>
-    <div><canvas #canvas aria-hidden="true"></canvas></div>
-    <table>
-      <caption>
-        Valores por período
-      </caption>
-      @for (row of rows(); track $index) {
-        <tr>
-          <th scope="row">{{ row.label }}</th>
-          <td>{{ row.value }}</td>
-        </tr>
-      }
-    </table>
+    <div class="drawing"><canvas #canvas aria-hidden="true"></canvas></div>
+    <div class="figures">
+      <table>
+        <caption>
+          Valores por período
+        </caption>
+        @for (row of rows(); track $index) {
+          <tr>
+            <th scope="row">{{ row.label }}</th>
+            <td>{{ row.value }}</td>
+          </tr>
+        }
+      </table>
+    </div>
   `,
 })
 export class LineChart implements AfterViewInit {
