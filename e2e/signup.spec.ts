@@ -282,10 +282,14 @@ test.describe('a company', () => {
     await expect(page.getByLabel('Cidade')).toHaveValue('Belo Horizonte');
     await expect(page.getByLabel('Nome Completo')).toHaveValue('Otto Prates Lemos');
     await fill(page, { Número: '300', CPF, 'Telefone celular com DDD': '11987650003' });
+    // The company is registered, and only the answer is lost.
+    sandbox.failNext('POST admin/pj/register', { answer: 'cut', done: true });
+    await goOn(page);
+    await closeToast(page, 'Ops! Algo deu errado.');
     await goOn(page);
 
     await expect(page.getByLabel('Data de Nascimento')).toBeVisible();
-    // The company is registered; going back and on again does not register it twice.
+    // Going back and on again does not register it twice.
     await button(page, 'Voltar').click();
     await goOn(page);
     await expect(page.getByLabel('Data de Nascimento')).toBeVisible();

@@ -20,8 +20,8 @@ export interface Newcomer {
   selector: 'signup-lookup',
   host: { class: 'contents' },
   template: `
-    <form class="form">
-      <div class="field-group" [attr.valid]="kind()">
+    <form class="form" [attr.data-key]="'consulta-' + kind()">
+      <div class="field-group" data-name="document" [attr.valid]="kind()">
         <label for="signupDocument">{{ kind() === 'cpf' ? 'CPF' : 'CNPJ' }}</label>
         <input
           #field

@@ -48,8 +48,8 @@ export class SignupStep {
   }
 
   /**
-   * Sends the first stage, which gives the applicant an id, and goes on to the next; from here on the phone keeps the
-   * signup. Gives the error when the server refuses.
+   * Sends the first stage and goes on to the next; from here on the phone keeps the signup. The applicant stays for the
+   * answer: the id in it is given only once. Gives the error when the server refuses.
    */
   begin(
     page: object,
@@ -57,7 +57,7 @@ export class SignupStep {
     info: Partial<SignupDraft['info']>,
     preRegistration?: Partial<PreRegistration>,
   ): Promise<ApiFailure | undefined> {
-    return this.busy.run(page, async () => {
+    return this.busy.hold(page, async () => {
       const result = await this.apiCtrl.c('signup:UserSignup_AboutYou', data);
       if (result.status === 'error') return result;
       const { cpf, fullName, birthday } = data;

@@ -2,8 +2,8 @@ import { Component, ElementRef, afterRenderEffect, signal } from '@angular/core'
 import { ApiCtrl } from '@core/api-ctrl';
 import type { CompanyRegisterRequest } from '@core/endpoints/signup';
 import { EnvCtrl } from '@core/env-ctrl';
+import { UtilToasts } from '@core/util-toasts';
 import { Busy } from '@kit/busy';
-import { formatDocument } from '@kit/text';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { AddressFields } from '@kit/forms/address-fields';
 import { FormStep } from '@kit/forms/form-step';
@@ -11,6 +11,7 @@ import { UtilForms } from '@kit/forms/util-forms';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { SavedSignup } from '@kit/signup-draft';
 import { type Newcomer, SignupLookup } from '@kit/signup-lookup';
+import { formatDocument } from '@kit/text';
 import { InAppBrowser } from '@native/browser';
 import { screens } from '@screens';
 
@@ -43,6 +44,8 @@ export class Cadastro__PessoaJuridicaPage {
   readonly pages = { sobre: screens.Cadastro__01__SobrePage };
   readonly formKey = FORM;
   readonly company = signal<Newcomer | undefined>(undefined);
+  /** Whose registration the server may have taken: its answer was lost. */
+  private unanswered?: string;
 
   constructor(
     readonly navCtrl: NavCtrl,
@@ -51,6 +54,7 @@ export class Cadastro__PessoaJuridicaPage {
     private readonly envCtrl: EnvCtrl,
     private readonly iab: InAppBrowser,
     private readonly savedSignup: SavedSignup,
+    private readonly utilToasts: UtilToasts,
     { nativeElement }: ElementRef<HTMLElement>,
     utilForms: UtilForms,
   ) {
@@ -66,9 +70,9 @@ export class Cadastro__PessoaJuridicaPage {
   async action__handleSubmit(form: CompanyForm) {
     const { document: cnpj, socialName, name: fullName, cpf, email, phone: cellphone } = form;
     // Who comes back to this page has registered the company already, and the server takes none twice.
-    const saved = (await this.savedSignup.get())?.info;
-    const isRegistered = saved?.cnpj === cnpj && saved.cpf === cpf;
-    if (!isRegistered && !(await this.busy.run(this, () => this.register(form)))) return;
+    const saved = await this.savedSignup.get();
+    const isRegistered = !saved?.id && saved?.info.cnpj === cnpj && saved.info.cpf === cpf;
+    if (!isRegistered && !(await this.busy.hold(this, () => this.register(form)))) return;
     const pj_data = { fullName, socialName, cnpj, cpf };
     await this.savedSignup.keep({ info: pj_data });
     const known = this.company()?.preRegistration;
@@ -93,7 +97,13 @@ export class Cadastro__PessoaJuridicaPage {
       contracts: { initialContract: [], currentContract: [] },
     };
     const result = await this.apiCtrl.c('signup:UserSignup_Register', request);
-    return result.status !== 'error' && result.statusCode === 201;
+    if (result.status !== 'error') return result.statusCode === 201;
+    if (result.errorType === 'user_already_registered' && this.unanswered === `${cpf} ${request.document}`) {
+      this.utilToasts.clear('errors');
+      return true;
+    }
+    if (result.uncertain) this.unanswered = `${cpf} ${request.document}`;
+    return false;
   }
 
   async action__readTerms() {
