@@ -223,13 +223,22 @@ test('documents that people refuse are photographed again, as often as it takes'
   expect(fabio.customer.status).toBe('WatingApproved');
 });
 
-test('who was announced by the partner types less', async ({ page }) => {
+test('who was announced by the partner types less', async ({ page, sandbox }) => {
+  sandbox.state.partners[0].features.push('corvento-military-number');
   await begin(page, '11111102635');
   await button(page, 'Continuar').click();
   await expect(page.getByLabel('Nome Completo')).toHaveValue('Olívia Serra Pontes');
   await page.getByLabel('Data de Nascimento').fill('12031993');
   await page.getByLabel('Feminino').check();
+  await page.getByLabel('Sim').check();
   await goOn(page);
+  await expect(page.locator('.fault')).toHaveText('Este campo é obrigatório.');
+  await page.getByLabel('N.º Reg. Militar').fill('AB-12');
+  const sent = page.waitForRequest('**/about-you');
+  await goOn(page);
+  expect((await sent).postDataJSON()).toMatchObject({
+    data: { attributes: { militaryNumber: 'AB12', maritalStatus: 'single', isPoliticallyExposed: false } },
+  });
   await expect(page.getByLabel('E-mail Pessoal', { exact: true })).toHaveValue('olivia@example.com');
   await expect(page.getByLabel('Celular com DDD', { exact: true })).toHaveValue('(11) 98765-0001');
   await page.getByLabel('O nome da mãe não consta').check();

@@ -6,6 +6,7 @@ export const labels: Record<string, string | undefined> = {
   fullName: 'Nome completo',
   militaryNumber: 'N.º Reg. Militar / Agente Seg. Pública',
   cpf: 'CPF',
+  cnpj: 'CNPJ',
   birthday: 'Data de nascimento',
   birthDate: 'Data de nascimento',
   birthdate: 'Data de nascimento',

@@ -18,7 +18,7 @@ import { screens } from '@screens';
     <ion-content>
       <p>
         <b>ATENÇÃO:</b> Se você deseja solicitar a Conta Digital para sua empresa, efetue o cadastro
-        <button type="button" class="link" (click)="action__open(links.companySignup)">clicando AQUI</button>.
+        <button type="button" class="link" (click)="action__open(links.companySignup)">clicando AQUI.</button>
       </p>
       <p>Os passos a seguir só serão possíveis após o cadastro e a aprovação.</p>
       <p>
@@ -55,7 +55,7 @@ import { screens } from '@screens';
         </div>
         <p>
           Validando o acesso você passa a aceitar os
-          <button type="button" class="link" (click)="action__open(links.privacy)">Termos e Condições de Uso</button>.
+          <button type="button" class="link" (click)="action__open(links.privacy)">Termos e Condições de Uso.</button>
         </p>
       </kit-form-step>
     </ion-content>
