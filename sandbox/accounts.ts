@@ -17,6 +17,7 @@ export const newUser = (cpf: string, name: string): User => ({
   password: '',
   isProvisional: false,
   nextPassword: null,
+  nextQuestion: null,
   wrongPasswords: 0,
   hasSignedIn: false,
   secretquestion: null,

@@ -7,7 +7,7 @@ const VALID_FOR = 10 * 60_000;
 /** A code that confirms an e-mail address or a phone number. */
 export interface Code {
   /** What it was asked for: one flow does not take another's code. */
-  purpose: 'password';
+  purpose: 'password' | 'question';
   channel: Message['channel'];
   code: string;
   validUntil: number;

@@ -8,6 +8,7 @@ import type { AddressInfo } from 'node:net';
 import { fileURLToPath } from 'node:url';
 import { settleReviews } from './accounts.ts';
 import { areas } from './areas/index.ts';
+import { settleQuestions } from './areas/userdata/security-question.ts';
 import { answerWrongly, refusal, type Failure } from './failure.ts';
 import { settleOrders } from './orders.ts';
 import { readCall, type On, type RequestName } from './operation.ts';
@@ -32,6 +33,7 @@ export function createSandbox({ now = Date.now, log = console.log as (line: stri
     api.on(method, path, async (c) => {
       settleOrders(state);
       settleReviews(state);
+      settleQuestions(state);
       const call = await readCall(c, form, state);
       const run = async () => {
         const answer = await handle(call);

@@ -135,6 +135,8 @@ export interface User {
   /** What an invited user may do; the holder may do everything and has no list. */
   permissions: { id: string; name: Permission; value: boolean }[];
   deleted: boolean;
+  /** Takes the place of the question and its answer when its time has come. */
+  nextQuestion: { secretquestion: string; securityAnswer: string; from: number } | null;
   /** Codes sent to this user and not used yet. */
   codes: Code[];
 }

@@ -16,10 +16,12 @@ import { twoFa } from './two-fa.ts';
 import { company } from './userdata/company.ts';
 import { contacts } from './userdata/contacts.ts';
 import { customers } from './userdata/customers.ts';
+import { dependents } from './userdata/dependents.ts';
 import { home } from './userdata/home.ts';
 import { lists } from './userdata/lists.ts';
 import { paymentCodes } from './userdata/payment-codes.ts';
 import { recovery } from './userdata/recovery.ts';
+import { securityQuestion } from './userdata/security-question.ts';
 import { signIn } from './userdata/sign-in.ts';
 
 /** Each registers the operations of one area of the server. */
@@ -32,6 +34,7 @@ export const areas: ((on: On) => void)[] = [
   creditcard,
   customers,
   customs,
+  dependents,
   home,
   lists,
   paymentCodes,
@@ -40,6 +43,7 @@ export const areas: ((on: On) => void)[] = [
   pixTransfers,
   plan,
   recovery,
+  securityQuestion,
   signIn,
   signup,
   statement,

@@ -520,10 +520,17 @@ export const screens = noticing({
   Touch01SenhaPage: () => import('./pages/dashboard/touch/01-senha.page').then((m) => m.Touch01SenhaPage),
   Touch02RegistrarPage: () => import('./pages/dashboard/touch/02-registrar.page').then((m) => m.Touch02RegistrarPage),
   Touch03SucessoPage: () => import('./pages/dashboard/touch/03-sucesso.page').then((m) => m.Touch03SucessoPage),
-  DashboardAlterarPerguntaPage: later,
-  DashboardCriarPerguntaPage: later,
+  DashboardAlterarPerguntaPage: () =>
+    import('./pages/dashboard/opcoes/alterar-pergunta/alterar-pergunta.page').then(
+      (m) => m.DashboardAlterarPerguntaPage,
+    ),
+  DashboardCriarPerguntaPage: () =>
+    import('./pages/dashboard/opcoes/alterar-pergunta/criar-pergunta.page').then((m) => m.DashboardCriarPerguntaPage),
   DashboardOpcoesAlterarPerguntaConfirmacaoDadosPage: later,
-  DashboardOpcoesAlterarPerguntaSucessoPage: later,
+  DashboardOpcoesAlterarPerguntaSucessoPage: () =>
+    import('./pages/dashboard/opcoes/alterar-pergunta/sucesso.page').then(
+      (m) => m.DashboardOpcoesAlterarPerguntaSucessoPage,
+    ),
   DashboardOpcoesAlterarPerguntaValidarSelfiePage: later,
   DashboardOpcoesAlterarPerguntaValidarSelfieIntroPage: later,
   DashboardOpcoesAlterarSenhaCartao00EnviarTokenPage: later,
@@ -540,7 +547,10 @@ export const screens = noticing({
   DashboardOpcoesMeusLimitesConfirmacao03Page: later,
   DashboardOpcoesMeusLimitesInicio01Page: later,
   DashboardOpcoesMeusLimitesSolicitacao02Page: later,
-  DashboardPerguntaAntigaPagePage: later,
+  DashboardPerguntaAntigaPagePage: () =>
+    import('./pages/dashboard/opcoes/alterar-pergunta/pergunta-antiga.page').then(
+      (m) => m.DashboardPerguntaAntigaPagePage,
+    ),
   DashboardServicosCancelarConta01IntroPage: later,
   DashboardServicosCancelarConta02PerguntasPage: later,
   DashboardServicosCancelarConta03DadosPage: later,

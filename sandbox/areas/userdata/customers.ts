@@ -1,4 +1,7 @@
 import * as z from 'zod';
+import { checkPassword } from '../../access.ts';
+import { deliver } from '../../codes.ts';
+import { now, sixDigits } from '../../fields.ts';
 import { balanceOf, toReais } from '../../ledger.ts';
 import type { On } from '../../operation.ts';
 import { Refusal } from '../../refusal.ts';
@@ -20,8 +23,40 @@ export function customers(on: On) {
 
   on('GET userdata/get-customer/:id', {}, ({ state, customer, user, params }) => {
     if (params.id === customer.id) return ownRecord({ customer, user });
-    return publicRecord(state.customers.find(({ id }) => id === params.id));
+    // A minor whom an adult looks up may still be signing up.
+    return publicRecord([...state.customers, ...state.signups].find(({ id }) => id === params.id));
   });
+
+  on(
+    'PATCH userdata/update-customer/:id',
+    {
+      code: true,
+      body: {
+        confirmationType: z.enum(['email', 'sms', 'both']),
+        password: sixDigits,
+        newEmail: z.email().optional(),
+        newCellphone: z
+          .string()
+          .regex(/^\d{2}9\d{8}$/)
+          .optional(),
+        now,
+      },
+    },
+    ({ state, customer, user, params, body }) => {
+      if (params.id !== customer.id) throw new Refusal(403, 'Not your own record');
+      checkPassword(state, user, body.password);
+      const { confirmationType, newEmail = user.email, newCellphone = user.cellphone } = body;
+      const others = state.customers.flatMap(({ users }) => users).filter((other) => other !== user);
+      if (others.some(({ cellphone }) => cellphone === newCellphone))
+        throw new Refusal(409, 'Cellphone already registered');
+      // Nobody is there to follow the link: the new data count once the message is out.
+      const text = 'Confirme a alteração dos seus dados.';
+      if (confirmationType !== 'sms') deliver(state, { channel: 'email', to: user.email, text });
+      if (confirmationType !== 'email') deliver(state, { channel: 'sms', to: user.cellphone, text });
+      Object.assign(user, { email: newEmail, cellphone: newCellphone });
+      return {};
+    },
+  );
 
   on('GET userdata/balance', {}, ({ state, customer }) => ({
     balance: toReais(balanceOf(state, customer)),

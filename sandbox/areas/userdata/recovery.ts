@@ -19,7 +19,8 @@ function find(state: State, partner: Partner, { cpf, cnpj }: { cpf?: string; cnp
   return session.user;
 }
 
-const plain = (name: string | null = '') =>
+/** Answers are compared without accents, spaces and capitals. */
+export const plain = (name: string | null = '') =>
   (name ?? '')
     .normalize('NFD')
     .replace(/[^a-z]/gi, '')

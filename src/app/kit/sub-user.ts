@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { BACKGROUND } from '@core/api-types';
+import type { InvitedUser } from '@core/endpoints/userdata';
 import { EnvCtrl } from '@core/env-ctrl';
 import { Events } from '@core/events';
 import type { UserInfo } from '@core/user-info';
@@ -30,8 +31,23 @@ export class SubUser {
     this.envCtrl.isSubUser = holder.cpf !== cpf;
     const invited = await asked;
     if (!this.envCtrl.isSubUser || invited.status === 'error' || session !== this.session) return;
-    const entry = invited.data.find((invitedUser) => invitedUser.cpf === cpf && !invitedUser.deleted);
+    await this.keep(cpf, invited.data);
+  }
+
+  /** What the company's account knows of its signed-in user; asked for again when it did not come at sign-in. */
+  async record(): Promise<InvitedUser | undefined> {
+    if (!this.envCtrl.isSubUser) return undefined;
+    const kept = await this.storage.get('general:data:subuser_login');
+    const user = await this.storage.get('general:data:user_info');
+    if (kept || !user) return kept ?? undefined;
+    const invited = await this.apiCtrl.c('userdata:GetUsers');
+    return invited.status === 'success' ? this.keep(user.cpf, invited.data) : undefined;
+  }
+
+  private async keep(cpf: string, invited: InvitedUser[]): Promise<InvitedUser | undefined> {
+    const entry = invited.find((invitedUser) => invitedUser.cpf === cpf && !invitedUser.deleted);
     this.envCtrl.permissions = (entry?.permissions ?? []).filter(({ value }) => value).map(({ name }) => name);
     if (entry) await this.storage.set('general:data:subuser_login', entry);
+    return entry;
   }
 }

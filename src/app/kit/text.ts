@@ -35,3 +35,6 @@ export function formatMask(value: string, pattern: string): string {
 export function formatDocument(document: string): string {
   return formatMask(document, document.replace(/\W/g, '').length > 11 ? '00.000.000/0000-00' : '000.000.000-00');
 }
+
+/** A security question as it is asked: customers write theirs with and without the mark. */
+export const asQuestion = (text: string) => (text.includes('?') ? text : `${text}?`);

@@ -22,11 +22,15 @@ export class SecurityQuestionFields {
   readonly id = uniqueId('security');
   /** There was none before. */
   readonly first = input(false, { transform: booleanAttribute });
+  /** They take the place of those that the customer has. */
+  readonly renewal = input(false, { transform: booleanAttribute });
+  readonly questionRule = input<'security-question'>();
   readonly fields = computed(() => [
     {
       id: this.id + 'question',
       name: 'securityQuestion',
-      label: 'Pergunta de Segurança',
+      rule: this.questionRule(),
+      label: this.renewal() ? 'Nova pergunta de Segurança' : 'Pergunta de Segurança',
       placeholder: this.first() ? 'Digite a pergunta' : 'Digite a nova pergunta',
       help: 'Sobre a pergunta',
       tip: 'A pergunta deve conter no máximo 140 caracteres e não é necessário utilizar o sinal de interrogação (?).',
@@ -35,7 +39,7 @@ export class SecurityQuestionFields {
       id: this.id + 'answer',
       name: 'securityAnswer',
       rule: 'security-answer',
-      label: 'Resposta de Segurança',
+      label: this.renewal() ? 'Nova resposta de Segurança' : 'Resposta de Segurança',
       placeholder: this.first() ? 'Digite a resposta' : 'Digite a nova resposta',
       help: 'Sobre a resposta',
       tip:

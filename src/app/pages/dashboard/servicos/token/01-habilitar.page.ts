@@ -8,6 +8,7 @@ import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { FormStep } from '@kit/forms/form-step';
 import { NavCtrl } from '@kit/nav-ctrl';
+import { asQuestion } from '@kit/text';
 import { Storage } from '@native/storage';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
@@ -40,8 +41,8 @@ export class DashboardServicosToken01HabilitarPage implements OnInit {
 
   async ngOnInit() {
     const user = await this.storage.get('general:data:user_info');
-    const question = this.navParams()?.subquestion || user?.secretquestion || '-';
-    this.securityQuestion.set(/[?]|^-$/.test(question) ? question : `${question}?`);
+    const question = this.navParams()?.subquestion || user?.secretquestion;
+    this.securityQuestion.set(question ? asQuestion(question) : '-');
   }
 
   async action__handleSubmit(answers: { email: string; birthDate: string; securityAnswer: string }) {

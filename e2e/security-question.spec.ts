@@ -1,0 +1,112 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+import { tap } from './hands.ts';
+import { signIn } from './sign-in.ts';
+
+const PASSWORD = '135790';
+const alert = (page: Page) => page.getByRole('alertdialog');
+/** Reads a toast and taps it away from the button below. */
+const closeToast = (page: Page, text: string) => page.locator('.toast.show').getByText(text).click();
+
+async function openQuestion(page: Page, remembered: 'Sim' | 'Não') {
+  await tap(page, 'Opções');
+  await tap(page, 'Pergunta de Segurança');
+  await tap(page, remembered);
+}
+
+async function enterQuestion(page: Page, { answer = 'Olinda', password = PASSWORD } = {}) {
+  await page.getByLabel('Nova pergunta de Segurança').fill(' Onde nasceu sua avó ');
+  await page.getByLabel('Nova resposta de Segurança').fill(answer);
+  await page.getByLabel('Senha com 6 dígitos').fill(password);
+}
+
+async function enrolToken(page: Page, { email, birthDate, answer }: Record<'email' | 'birthDate' | 'answer', string>) {
+  await tap(page, 'Serviços');
+  await tap(page, 'Habilitação de Token');
+  await tap(page, 'Habilitar agora');
+  await expect(page.getByText('Onde nasceu sua avó?')).toBeVisible();
+  await page.getByLabel('E-mail cadastrado').fill(email);
+  await page.getByLabel('Data de Nascimento').fill(birthDate);
+  await page.getByLabel('Resposta de segurança').fill(answer);
+  await tap(page, 'Habilitar token');
+  await expect(page.getByText('Seu Token foi habilitado com sucesso neste dispositivo!')).toBeVisible();
+}
+
+test('changes for who remembers it, and the soft token asks for the new one', async ({ page, sandbox }) => {
+  test.slow(); // seven pages
+  const ana = sandbox.who('Ana');
+  await signIn(page, ana);
+  sandbox.failNext('GET creditcard/password/securityquestions', { answer: { status: 500 } });
+  await openQuestion(page, 'Sim');
+  await tap(page, 'Tentar novamente');
+  await page.getByLabel('Qual era a cor do seu primeiro carro?').fill('verde');
+  await page.getByLabel('Qual é a sua cidade?').fill('São Paulo');
+  await tap(page, 'Validar');
+  await closeToast(page, 'Informações incorretas. Tente novamente.');
+  await page.getByLabel('Qual era a cor do seu primeiro carro?').fill('azul');
+  await tap(page, 'Validar');
+
+  await enterQuestion(page, { answer: 'Porto Alegre' });
+  // The answers are not kept below.
+  await expect(page.locator('page-dashboard-pergunta-antiga-page')).toHaveCount(0);
+  await tap(page, 'Alterar');
+  await closeToast(page, 'verifique os seguintes dados: Resposta de segurança');
+  await enterQuestion(page, { password: '000000' });
+  await tap(page, 'Alterar');
+  await closeToast(page, 'Senha incorreta. Tente novamente.');
+  expect(ana.user.securityAnswer).toBe('azul');
+  await enterQuestion(page);
+  await tap(page, 'Alterar');
+  await expect(alert(page)).toContainText('Pergunta e resposta de segurança atualizadas com sucesso!');
+  await tap(page, 'OK');
+  await expect(page.locator('ion-nav > .ion-page')).toHaveCount(1);
+  expect(ana.user).toMatchObject({ secretquestion: 'Onde nasceu sua avó', securityAnswer: 'Olinda' });
+
+  await enrolToken(page, { email: ana.user.email, birthDate: '10/05/1990', answer: 'Olinda' });
+});
+
+test('shows which question counts when the answer to the change was lost', async ({ page, sandbox }) => {
+  await signIn(page, sandbox.who('Ana'));
+  await openQuestion(page, 'Sim');
+  await page.getByLabel('Qual era a cor do seu primeiro carro?').fill('azul');
+  await page.getByLabel('Qual é a sua cidade?').fill('São Paulo');
+  await tap(page, 'Validar');
+  await enterQuestion(page);
+  sandbox.failNext('PATCH userdata/changeSecurityQuestion', { answer: 'cut', done: true });
+  await tap(page, 'Alterar');
+  await expect(alert(page)).toContainText('Ainda não recebemos a confirmação desta operação');
+  await tap(page, 'Ver pergunta');
+  await expect(page.getByLabel('Onde nasceu sua avó?')).toBeVisible();
+  await expect(page.locator('page-dashboard-alterar-pergunta')).toHaveCount(0);
+});
+
+test.describe('a company', () => {
+  test.use({ business: true });
+
+  test('has its users give theirs, and enrol the soft token with it', async ({ page, sandbox }) => {
+    test.slow();
+    const renata = sandbox.who('Renata');
+    Object.assign(renata.user, { secretquestion: null, securityAnswer: null });
+    // Who they are was not to be had at sign-in.
+    sandbox.failNext('GET userdata/invited-customers', { answer: 'cut' });
+    await signIn(page, renata);
+    await tap(page, 'Serviços');
+    await tap(page, 'Habilitação de Token');
+    await tap(page, 'Preencher agora');
+
+    await page.getByLabel('Data de Nascimento').fill('29/02/1992');
+    await page.getByLabel('Pergunta de Segurança').fill('Oi');
+    await page.getByLabel('Resposta de Segurança').fill('Olinda');
+    await page.getByLabel('Senha com 6 dígitos').fill(PASSWORD);
+    await tap(page, 'Atualizar Dados');
+    await closeToast(page, 'verifique os seguintes dados: Pergunta de segurança');
+    await page.getByLabel('Pergunta de Segurança').fill('Onde nasceu sua avó');
+    const { name, email, cellphone } = renata.user;
+    await tap(page, 'Atualizar Dados');
+    await expect(alert(page)).toContainText('Pergunta e resposta de segurança criadas com sucesso!');
+    await tap(page, 'OK');
+    expect(renata.user).toMatchObject({ name, email, cellphone, birthdate: '1992-02-29', securityAnswer: 'Olinda' });
+
+    await enrolToken(page, { email, birthDate: '29/02/1992', answer: 'Olinda' });
+  });
+});

@@ -1,0 +1,111 @@
+import { Component, input } from '@angular/core';
+import { ApiCtrl } from '@core/api-ctrl';
+import type { SecurityQuestion } from '@core/endpoints/userdata';
+import { UtilAlerts } from '@core/util-alerts';
+import { Busy } from '@kit/busy';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { FormStep } from '@kit/forms/form-step';
+import { SecurityQuestionFields } from '@kit/forms/security-question';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { Once } from '@kit/once';
+import { PasswordField } from '@kit/password/password-field';
+import { Position } from '@kit/position';
+import { Storage } from '@native/storage';
+import { screens } from '@screens';
+import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import { AboutQuestion } from './about-question';
+
+/**
+ * The new security question and its answer. They count at once for who knew the old ones; else people look at the
+ * selfie and the place first.
+ */
+@Component({
+  selector: 'page-dashboard-alterar-pergunta',
+  template: `
+    <page-header title="Pergunta de Segurança" />
+    <ion-content>
+      <about-question />
+      <kit-form-step
+        formKey="dashboard-alterar-pergunta"
+        [submit]="navParams().rememberQuestion ? 'Alterar' : 'Continuar'"
+        (submitted)="action__handleSubmit($event)"
+      >
+        <kit-security-question renewal />
+        <kit-password-field label="Senha com 6 dígitos numéricos" />
+      </kit-form-step>
+    </ion-content>
+    <dashboard-tabs active="opcoes" />
+  `,
+  imports: [PAGE_FRAME, AboutQuestion, DashboardTabsComponent, FormStep, PasswordField, SecurityQuestionFields],
+})
+export class DashboardAlterarPerguntaPage {
+  readonly navParams = input.required<
+    { rememberQuestion: true } | { rememberQuestion?: false; selfieWithDocument: string }
+  >();
+  readonly pages = {
+    dashboard: screens.DashboardHomePage,
+    sucesso: screens.DashboardOpcoesAlterarPerguntaSucessoPage,
+  };
+
+  constructor(
+    private readonly navCtrl: NavCtrl,
+    private readonly apiCtrl: ApiCtrl,
+    private readonly busy: Busy,
+    private readonly once: Once,
+    private readonly position: Position,
+    private readonly storage: Storage,
+    private readonly utilAlerts: UtilAlerts,
+  ) {}
+
+  async action__handleSubmit({ securityQuestion, securityAnswer, password }: SecurityQuestion) {
+    const [question, answer] = [securityQuestion.trim(), securityAnswer.trim()];
+    const params = this.navParams();
+    if (params.rememberQuestion) await this.change({ securityQuestion: question, securityAnswer: answer, password });
+    else await this.request({ selfie: params.selfieWithDocument, question, answer, password });
+  }
+
+  private async change(data: SecurityQuestion) {
+    const isChanged = await this.once.send(this, {
+      name: 'security question',
+      proof: {
+        where: 'a sua pergunta de segurança',
+        label: 'Ver pergunta',
+        open: () => this.navCtrl.pushAndDrop(screens.DashboardPerguntaAntigaPagePage, undefined, 1),
+      },
+      send: () => this.apiCtrl.c('userdata:UpdateSecurityQuestion', data),
+    });
+    if (!isChanged) return;
+    // The soft token's page asks it from here.
+    const user = await this.storage.get('general:data:user_info');
+    if (user) await this.storage.set('general:data:user_info', { ...user, secretquestion: data.securityQuestion });
+    this.utilAlerts.create({
+      message: 'Pergunta e resposta de segurança atualizadas com sucesso! Refaça login para efetivar.',
+      okButton: { label: 'OK', action: () => this.navCtrl.setRoot(this.pages.dashboard) },
+    });
+  }
+
+  private async request(data: { selfie: string; question: string; answer: string; password: string }) {
+    const place = await this.busy.run(this, () => this.getUserLocation());
+    if (!place) return;
+    const isRequested = await this.once.send(this, {
+      name: 'security question request',
+      proof: { where: 'nas próximas horas se a sua pergunta de segurança já mudou' },
+      next: this.pages.sucesso,
+      send: () =>
+        this.apiCtrl.c('userdata:RequestSecurityQuestionChange', {
+          localization: `${place.lat},${place.lng}`,
+          ...data,
+        }),
+    });
+    // Nothing of the flow stays below: its codes are used up.
+    if (isRequested) await this.navCtrl.pushAndDrop(this.pages.sucesso, undefined, 4);
+  }
+
+  private getUserLocation() {
+    return this.position.get({
+      options: { enableHighAccuracy: false, timeout: 8000, maximumAge: 0 },
+      alert:
+        'Para sua segurança precisamos da sua localização para alterar a pergunta de segurança! Por favor, altere as configurações de permissão e ative o GPS.',
+    });
+  }
+}

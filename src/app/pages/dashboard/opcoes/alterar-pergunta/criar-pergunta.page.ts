@@ -1,0 +1,66 @@
+import { Component, input } from '@angular/core';
+import type { Dayjs } from 'dayjs';
+import { ApiCtrl } from '@core/api-ctrl';
+import type { SecurityQuestion } from '@core/endpoints/userdata';
+import { UtilAlerts } from '@core/util-alerts';
+import { Busy } from '@kit/busy';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { FormStep } from '@kit/forms/form-step';
+import { SecurityQuestionFields } from '@kit/forms/security-question';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { Once } from '@kit/once';
+import { PasswordField } from '@kit/password/password-field';
+import { SubUser } from '@kit/sub-user';
+import { screens } from '@screens';
+import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import { AboutQuestion } from './about-question';
+
+/** Where a user whom a company has invited gives what the soft token will ask for. */
+@Component({
+  selector: 'page-dashboard-criar-pergunta',
+  templateUrl: './criar-pergunta.page.html',
+  imports: [PAGE_FRAME, AboutQuestion, DashboardTabsComponent, FormStep, PasswordField, SecurityQuestionFields],
+})
+export class DashboardCriarPerguntaPage {
+  /** Without `activate2fa` the page changes the question that the customer has. */
+  readonly navParams = input<{ activate2fa?: boolean }>();
+  readonly pages = { dashboard: screens.DashboardHomePage, token: screens.DashboardServicosToken00InicioPage };
+
+  constructor(
+    private readonly navCtrl: NavCtrl,
+    private readonly apiCtrl: ApiCtrl,
+    private readonly busy: Busy,
+    private readonly once: Once,
+    private readonly subUser: SubUser,
+    private readonly utilAlerts: UtilAlerts,
+  ) {}
+
+  async action__handleSubmit({ birthDate, ...form }: SecurityQuestion & { birthDate?: Dayjs }) {
+    const question: SecurityQuestion = {
+      ...form,
+      securityQuestion: form.securityQuestion.trim(),
+      securityAnswer: form.securityAnswer.trim(),
+    };
+    const user = birthDate && (await this.busy.run(this, () => this.subUser.record()));
+    if (birthDate && !user) return;
+    const isSaved = await this.once.send(this, {
+      name: 'security question',
+      proof: {
+        where: 'se a habilitação do Token já mostra a nova pergunta',
+        label: 'Ver Token',
+        open: () => this.navCtrl.pushAndDrop(this.pages.token, undefined, 1),
+      },
+      send: async () => {
+        if (!user) return this.apiCtrl.c('userdata:UpdateSecurityQuestion', question);
+        const { name, email, cellphone } = user;
+        const data = { birthDate: birthDate.toISOString(), ...question, name, email, cellphone };
+        return this.apiCtrl.c('userdata:UpdatePJCustomerData', data);
+      },
+    });
+    if (!isSaved) return;
+    this.utilAlerts.create({
+      message: 'Pergunta e resposta de segurança criadas com sucesso! Refaça login para efetivar.',
+      okButton: { label: 'OK', action: () => this.navCtrl.setRoot(this.pages.dashboard) },
+    });
+  }
+}

@@ -1,0 +1,43 @@
+import { Component, type OnInit, signal } from '@angular/core';
+import { ApiCtrl } from '@core/api-ctrl';
+import { SILENT } from '@core/api-types';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { Notice } from '@kit/views/notice';
+import { screens } from '@screens';
+import { DashboardTabsComponent } from '../../tabs/tabs.component';
+
+/** The new security question was asked for; says when it will count. */
+@Component({
+  selector: 'page-dashboard-opcoes-alterar-pergunta-sucesso',
+  imports: [PAGE_FRAME, DashboardTabsComponent, Notice],
+  template: `
+    <page-header title="Atualizar Dados" />
+    <notice
+      picture="pages/dashboard/opcoes/alterar-pergunta/success"
+      main="Sair"
+      [headings]="['Sua solicitação foi enviada!']"
+      (mainTapped)="navCtrl.setRoot(pages.opcoes)"
+    >
+      @if (requestTime() !== undefined) {
+        <p>Em até {{ requestTime() }}h úteis, sua pergunta e resposta de segurança serão alteradas.</p>
+      }
+    </notice>
+    <dashboard-tabs active="opcoes" />
+  `,
+})
+export class DashboardOpcoesAlterarPerguntaSucessoPage implements OnInit {
+  readonly pages = { opcoes: screens.DashboardOpcoesPage };
+  /** Business hours. */
+  readonly requestTime = signal<number | undefined>(undefined);
+
+  constructor(
+    readonly navCtrl: NavCtrl,
+    private readonly apiCtrl: ApiCtrl,
+  ) {}
+
+  async ngOnInit() {
+    const result = await this.apiCtrl.c('userdata:GetSecurityRequestTime', undefined, SILENT);
+    if (result.status === 'success') this.requestTime.set(result.data.value);
+  }
+}
