@@ -1,4 +1,4 @@
-// node scripts/long-lists.mjs: how lists of 5,000 rows open and scroll on a slow phone; after npm run build.
+// npm run speed: how lists of 5,000 rows open and scroll on a slow phone; after npm run build.
 /* global PerformanceObserver, document, localStorage, performance, requestAnimationFrame, window */
 import { randomUUID } from 'node:crypto';
 import { chromium } from '@playwright/test';
@@ -86,7 +86,14 @@ const button = (page, name) => page.getByRole('button', { name, exact: true }).l
 try {
   await measure('Statement', 'statement/account?', async (page) => {
     await button(page, 'Consultas').click();
-    return button(page, 'Extrato');
+    return page.locator('page-dashboard-consultas').getByRole('button', { name: 'Extrato' });
+  });
+  await measure('Pix statement', 'statement/account/pix?', async (page) => {
+    for (const name of ['Pix', 'Extrato PIX', 'Continuar']) await button(page, name).click();
+    const day = (at) => new Date(at).toLocaleDateString('pt-BR', { timeZone: phone.timezoneId });
+    await page.getByLabel('Data de início').fill(day(now - 7 * DAY));
+    await page.getByLabel('Data de término').fill(day(now));
+    return button(page, 'Prosseguir');
   });
 } finally {
   await browser.close();

@@ -13,6 +13,7 @@ import {
   viewChild,
 } from '@angular/core';
 
+/** By hand: `@defer (on viewport)` would add 77 kB to the first screen, and a virtual scroll wants rows of one height. */
 @Component({
   selector: 'list-rows',
   imports: [NgTemplateOutlet],
@@ -22,7 +23,7 @@ import {
       <ng-container [ngTemplateOutlet]="template()" [ngTemplateOutletContext]="{ $implicit: row }" />
     }
     @if (rows().length - near().length; as left) {
-      <div #rest class="rest" [style.height.rem]="left * 4.5"></div>
+      <div #rest [style.height.rem]="left * 4.5"></div>
     }
   `,
 })

@@ -5,6 +5,7 @@ import type { PixStatementTransaction } from '@core/endpoints/statement';
 import { dayjs } from '@kit/dates';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { RecordList } from '@kit/lists/record-list';
+import { Rows } from '@kit/lists/rows';
 import { PixPayment } from '@kit/money/pix-payment';
 import { formatCurrency } from '@kit/text';
 import { DetailRows } from '@kit/views/detail-rows';
@@ -14,7 +15,7 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
 @Component({
   selector: 'page-dashboard-pix-extrato-reembolso-02-extrato-pix',
   templateUrl: './02-extrato-pix.page.html',
-  imports: [PAGE_FRAME, RecordList, DetailRows, DashboardTabsComponent],
+  imports: [PAGE_FRAME, RecordList, Rows, DetailRows, DashboardTabsComponent],
 })
 export class DashboardPixExtratoReembolso02ExtratoPixPage implements OnInit {
   readonly navParams = input.required<Period>();
