@@ -117,6 +117,8 @@ const common = () => ({
     'partner-whatsapp': '5511900000000',
     'request-limit-time-sla': '5',
     'request-limit-interval': '30',
+    'affiliate-url': 'https://orvane.example/baixar?codigo=',
+    'learn-more-cashback': 'https://orvane.example/cashback-por-indicacao.pdf',
   },
   // Always open, so that payments can be tried at any hour.
   workingTime: {

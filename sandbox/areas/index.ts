@@ -21,6 +21,7 @@ import { home } from './userdata/home.ts';
 import { lists } from './userdata/lists.ts';
 import { paymentCodes } from './userdata/payment-codes.ts';
 import { recovery } from './userdata/recovery.ts';
+import { referrals } from './userdata/referrals.ts';
 import { securityQuestion } from './userdata/security-question.ts';
 import { signIn } from './userdata/sign-in.ts';
 
@@ -43,6 +44,7 @@ export const areas: ((on: On) => void)[] = [
   pixTransfers,
   plan,
   recovery,
+  referrals,
   securityQuestion,
   signIn,
   signup,

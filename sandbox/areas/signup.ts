@@ -9,6 +9,7 @@ import { cnpj, cpf, picture, sixDigits } from '../fields.ts';
 import type { On } from '../operation.ts';
 import { Mistake, Refusal } from '../refusal.ts';
 import { PHOTOS, SIGNUP_STAGES, type Customer, type Partner, type SignupStage, type State } from '../state.ts';
+import { AFFILIATES } from './userdata/referrals.ts';
 
 const OCCUPATIONS = [
   ['2122', 'ENGENHEIROS EM COMPUTAÇÃO'],
@@ -56,9 +57,6 @@ const PRE_REGISTERED = [
     affiliateCode: '',
   },
 ];
-
-/** Partners whose code an applicant may name. */
-const AFFILIATES: Record<string, string> = { COMETA: 'Mercearia Cometa Ltda' };
 
 /** What there is to type in. */
 export const NEWCOMERS = [
@@ -351,12 +349,6 @@ export function signup(on: On) {
     quantity: 2,
     unit: 'dias úteis',
   }));
-
-  on('GET userdata/affiliate/:code', { auth: 'partner' }, ({ params }) => {
-    const name = AFFILIATES[params.code];
-    if (!name) throw new Refusal(404, 'Affiliate not found');
-    return { affiliate: { name } };
-  });
 
   on(
     'PATCH signup/user-signup/:id/complementary-data',

@@ -579,12 +579,27 @@ export const screens = noticing({
   DashboardServicosFolhaPagamentoHistoricoFiltroPage: later,
   DashboardServicosFolhaPagamentoPendentesPage: later,
   DashboardServicosFolhaPagamentoPendentesFiltroPage: later,
-  DashboardServicosIndicarAmigos01DadosPage: later,
+  DashboardServicosIndicarAmigos01DadosPage: () =>
+    import('./pages/dashboard/servicos/indicar-amigos/01-dados.page').then(
+      (m) => m.DashboardServicosIndicarAmigos01DadosPage,
+    ),
   DashboardServicosIndicarAmigos02SucessoPage: later,
-  DashboardServicosRealizarDoacoesPage: later,
-  DashboardServicosRealizarDoacoes01InstituicaoPage: later,
-  DashboardServicosRealizarDoacoes02SenhaPage: later,
-  DashboardServicosRealizarDoacoes03ComprovantePage: later,
+  DashboardServicosRealizarDoacoesPage: () =>
+    import('./pages/dashboard/servicos/realizar-doacoes/realizar-doacoes.page').then(
+      (m) => m.DashboardServicosRealizarDoacoesPage,
+    ),
+  DashboardServicosRealizarDoacoes01InstituicaoPage: () =>
+    import('./pages/dashboard/servicos/realizar-doacoes/01-instituicao.page').then(
+      (m) => m.DashboardServicosRealizarDoacoes01InstituicaoPage,
+    ),
+  DashboardServicosRealizarDoacoes02SenhaPage: () =>
+    import('./pages/dashboard/servicos/realizar-doacoes/02-senha.page').then(
+      (m) => m.DashboardServicosRealizarDoacoes02SenhaPage,
+    ),
+  DashboardServicosRealizarDoacoes03ComprovantePage: () =>
+    import('./pages/dashboard/servicos/realizar-doacoes/03-comprovante.page').then(
+      (m) => m.DashboardServicosRealizarDoacoes03ComprovantePage,
+    ),
   DashboardServicosUsuarioVerUsuarioPage: later,
   DashboardServicosUsuariosPage: later,
   DashboardServicosUsuariosCadastrarPage: later,

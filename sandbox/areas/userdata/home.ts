@@ -42,6 +42,11 @@ export function home(on: On) {
   on('POST userdata/load-parameters', { body: { names: z.array(z.string()) } }, ({ partner, body }) =>
     body.names.filter((name) => name in partner.parameters).map((name) => ({ name, value: partner.parameters[name] })),
   );
+  on('GET userdata/parameters/:name', {}, ({ partner, params }) => {
+    const value = partner.parameters[params.name];
+    if (value === undefined) throw new Refusal(404, 'Parameter not found');
+    return { value };
+  });
 
   on('GET userdata/card-product', {}, ({ partner }) => ({ id: partner.cardProductId }));
 

@@ -4,9 +4,10 @@ import { QUIET } from '@core/api-types';
 import { Events } from '@core/events';
 import type { UserInfo } from '@core/user-info';
 import { Storage } from '@native/storage';
+import { screens } from '@screens';
 import { receiptTime } from '../dates';
 import { accountDocument } from '../documents';
-import { NavCtrl } from '../nav-ctrl';
+import { NavCtrl, type PageRef } from '../nav-ctrl';
 import { Share } from '../share';
 import { formatDocument } from '../text';
 import type { DetailRow } from '../views/detail-rows';
@@ -25,7 +26,7 @@ export const receiverRows = (name: string, document: string): DetailRow[] => [
   host: { class: 'contents' },
   template: `
     <receipt
-      again="Nova transferência"
+      [again]="again()"
       [headline]="headline()"
       [sections]="sections()"
       [at]="at()"
@@ -33,7 +34,9 @@ export const receiverRows = (name: string, document: string): DetailRow[] => [
       [share]="id() && 'Gerar PDF'"
       (shareTapped)="action__generateVoucher()"
       (restarted)="action__restart()"
-    />
+    >
+      <ng-content />
+    </receipt>
   `,
 })
 export class TransferReceipt {
@@ -49,6 +52,9 @@ export class TransferReceipt {
   readonly amount = input.required<readonly DetailRow[]>();
   /** The sender by the full name, also where there is a social one. */
   readonly fullName = input(false);
+  /** The button that begins the next one, and where it leads: to "Enviar Dinheiro" unless said otherwise. */
+  readonly again = input('Nova transferência');
+  readonly start = input<PageRef>();
 
   readonly at = computed(() => {
     const date = this.date();
@@ -92,6 +98,8 @@ export class TransferReceipt {
   }
 
   async action__restart() {
+    const start = this.start();
+    if (start) return this.navCtrl.rootThenPush(screens.DashboardServicosPage, start);
     await this.navCtrl.popToRoot();
     this.events.publish('dashboard:go', 'enviar-dinheiro');
   }

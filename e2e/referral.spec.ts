@@ -1,0 +1,47 @@
+import { expect, test } from './fixtures.ts';
+import { button, tap } from './hands.ts';
+import { signIn } from './sign-in.ts';
+
+test.use({ permissions: ['geolocation', 'clipboard-read', 'clipboard-write'] });
+
+test.beforeEach(async ({ page, sandbox }) => {
+  await signIn(page, sandbox.who('Ana'));
+  await tap(page, 'Serviços');
+});
+
+test('the own code is copied, and shared at the end of its link', async ({ page }) => {
+  const clipboard = () => page.evaluate(() => navigator.clipboard.readText());
+  await tap(page, 'Indicar Amigos');
+  await expect(page.getByText('ANA0187')).toBeVisible();
+  await tap(page, 'Copiar');
+  await expect(page.getByText('Código de indicação copiado!')).toBeVisible();
+  expect(await clipboard()).toBe('ANA0187');
+
+  await tap(page, 'Compartilhar');
+  await expect(page.getByText('Link compartilhado com sucesso!')).toBeVisible();
+  expect(await clipboard()).toMatch(/Vem ganhar cashback! https:\/\/orvane\.example\/baixar\?codigo=ANA0187$/);
+});
+
+test('without a code nothing is copied; it is asked for again', async ({ page, sandbox }) => {
+  const code = 'GET userdata/my-affiliate-code';
+  const failure = page.getByText('Ops! Ocorreu um erro ao buscar seu código de indicação.');
+  sandbox.failNext(code, { answer: { status: 500 } });
+  await tap(page, 'Indicar Amigos');
+  await expect(failure).toBeVisible();
+  sandbox.failNext(code, { answer: { status: 500 } });
+  await tap(page, 'Copiar');
+  await expect(failure).toBeVisible();
+  await expect(page.getByText('Código de indicação copiado!')).toHaveCount(0);
+  await tap(page, 'Copiar');
+  await expect(page.getByText('Código de indicação copiado!')).toBeVisible();
+});
+
+test('a link that the server does not give is not offered', async ({ page, sandbox }) => {
+  const { parameters } = sandbox.state.partners[0];
+  delete parameters['affiliate-url'];
+  parameters['learn-more-cashback'] = 'javascript:alert(1)';
+  await tap(page, 'Indicar Amigos');
+  await expect(page.getByText('ANA0187')).toBeVisible();
+  await expect(button(page, 'Compartilhar')).toHaveCount(0);
+  await expect(page.getByText('saber mais sobre o cashback')).toHaveCount(0);
+});

@@ -1,0 +1,88 @@
+import { Component, computed, signal } from '@angular/core';
+import { ApiCtrl } from '@core/api-ctrl';
+import { SILENT } from '@core/api-types';
+import { UtilToasts } from '@core/util-toasts';
+import { Busy } from '@kit/busy';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { Share } from '@kit/share';
+import { type DetailRow, DetailRows } from '@kit/views/detail-rows';
+import { InAppBrowser } from '@native/browser';
+import { DashboardTabsComponent } from '../../tabs/tabs.component';
+
+/** The customer's own referral code, and a link with it for friends. */
+@Component({
+  selector: 'page-dashboard-servicos-indicar-amigos-01-dados',
+  templateUrl: './01-dados.page.html',
+  imports: [PAGE_FRAME, DashboardTabsComponent, DetailRows],
+})
+export class DashboardServicosIndicarAmigos01DadosPage {
+  /** The link without the code that it ends in. */
+  readonly affiliateUrl = signal('');
+  readonly documentLearnMore = signal('');
+  readonly affiliateCode = signal('');
+  readonly rows = computed<DetailRow[]>(() => [
+    {
+      label: 'Compartilhe um link de download do APP vinculado a seu código',
+      value: this.affiliateUrl() || undefined,
+    },
+    {
+      label: 'Peça para seu amigo inserir seu código no campo "Código de Indicação" no cadastro.',
+      value: this.affiliateCode(),
+      strong: true,
+    },
+  ]);
+
+  constructor(
+    private readonly apiCtrl: ApiCtrl,
+    private readonly busy: Busy,
+    private readonly iab: InAppBrowser,
+    private readonly share: Share,
+    private readonly utilToasts: UtilToasts,
+  ) {
+    void busy.run(this, () =>
+      Promise.all([this.getAffiliateUrlToCustomer(), this.getDocumentLearnMoreCashback(), this.getAffiliateCode()]),
+    );
+  }
+
+  private async getAffiliateUrlToCustomer() {
+    this.affiliateUrl.set(await this.addressOf('affiliate-url'));
+  }
+
+  private async getDocumentLearnMoreCashback() {
+    this.documentLearnMore.set(await this.addressOf('learn-more-cashback'));
+  }
+
+  private async addressOf(parameter: string): Promise<string> {
+    const result = await this.apiCtrl.c('userdata:GetParameterByName', parameter, SILENT);
+    return result.status === 'success' && result.data.value.startsWith('https://') ? result.data.value : '';
+  }
+
+  private async getAffiliateCode() {
+    const result = await this.apiCtrl.c('userdata:GetMyAffiliationCode', undefined, SILENT);
+    if (result.status === 'success' && result.data.code) this.affiliateCode.set(result.data.code);
+    else void this.utilToasts.say('error', 'Ops! Ocorreu um erro ao buscar seu código de indicação.', 3500);
+  }
+
+  /** Without the code a link earns nobody anything: it is asked for again. */
+  private async hasCode(): Promise<boolean> {
+    if (!this.affiliateCode()) await this.busy.run(this, () => this.getAffiliateCode());
+    return !!this.affiliateCode();
+  }
+
+  async openDocumentLearnMore() {
+    await this.iab.create(this.documentLearnMore());
+  }
+
+  async copyAffiliateCode() {
+    if (await this.hasCode()) await this.share.copy(this.affiliateCode(), 'Código de indicação copiado!');
+  }
+
+  async shareAffiliate() {
+    if (!(await this.hasCode())) return;
+    await this.share.document({
+      message: `Olá, estou te indicando para a mais moderna conta digital. Vem ganhar cashback! ${this.affiliateUrl()}${this.affiliateCode()}`,
+      done: 'Link compartilhado com sucesso!',
+      failed: '',
+    });
+  }
+}
