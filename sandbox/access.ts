@@ -64,6 +64,11 @@ const may = ({ permissions }: User, name: Deed | `ask-for-${Deed}`) =>
 /** Whether a user may let money go: the holder, or an invited user who has the right. */
 export const mayDecide = (user: User, deed: Deed) => !user.permissions.length || may(user, deed);
 
+/** Refuses to those who may only ask for it, or not even that. */
+export function checkMayDecide(user: User, ...deeds: Deed[]) {
+  if (!deeds.some((deed) => mayDecide(user, deed))) throw new Refusal(403, 'Not allowed');
+}
+
 /**
  * Checks the code that comes with a payment, and tells whether the payment has to wait for the holder. An invited user
  * who only has the right to ask sends the partner's placeholder, which never pays.
@@ -79,5 +84,7 @@ export function hasToAsk(
     return true;
   }
   checkCode(state, user, token);
-  return !mayDecide(user, deed);
+  // The app of somebody who has just lost the right would take a stored request for a payment.
+  checkMayDecide(user, deed);
+  return false;
 }

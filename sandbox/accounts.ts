@@ -1,6 +1,14 @@
 import { randomUUID } from 'node:crypto';
 import { documentUrl } from './document.ts';
-import { SIGNUP_STAGES, type Customer, type Partner, type State, type User } from './state.ts';
+import {
+  PERMISSIONS,
+  SIGNUP_STAGES,
+  type Customer,
+  type Partner,
+  type Permission,
+  type State,
+  type User,
+} from './state.ts';
 
 /** Days in real life; here it is long enough to sign in before. */
 const REVIEW = 60_000;
@@ -28,6 +36,10 @@ export const newUser = (cpf: string, name: string): User => ({
   deleted: false,
   codes: [],
 });
+
+/** What an invited user may do: nothing, unless said otherwise. */
+export const newPermissions = (may: readonly Permission[] = []): User['permissions'] =>
+  PERMISSIONS.map((name) => ({ id: randomUUID(), name, value: may.includes(name) }));
 
 /** An account of which only the holder is known. */
 export const newCustomer = (

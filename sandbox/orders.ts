@@ -47,8 +47,9 @@ export function place(state: State, wish: Wish, { asks = false } = {}): Order {
   return order;
 }
 
-/** The holder's answer to an invited user. */
-export function decide(state: State, order: Order, isAccepted: boolean, approverId: string) {
+/** The holder's answer to an invited user, who gets only one. */
+export function decide(state: State, order: Order | undefined, isAccepted: boolean, approverId: string) {
+  if (order?.status !== 'requested') throw new Refusal(404, 'Request not found');
   if (isAccepted) send(state, order);
   else order.status = 'refused';
   order.decision = { approverId, at: state.now() };

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { enrolSoftToken } from './access.ts';
-import { newCustomer, newUser } from './accounts.ts';
+import { newCustomer, newPermissions, newUser } from './accounts.ts';
 import type { Contact } from './areas/userdata/contacts.ts';
 import { birthdateAt } from './dates.ts';
 import { moveMoney, sortMovements } from './ledger.ts';
@@ -11,7 +11,7 @@ import { netOfPast, seedPix } from './areas/pix/seeding.ts';
 import { seedPaymentCodes } from './areas/userdata/payment-codes.ts';
 import { netOfTransfers, seedTransfers } from './areas/transfers/seeding.ts';
 import { COMMON, SEEDS, type Seed } from './seeds.ts';
-import { PERMISSIONS, who, type Customer, type Permission, type State, type User } from './state.ts';
+import { who, type Customer, type Permission, type State, type User } from './state.ts';
 
 const DAY = 24 * 60 * 60_000;
 
@@ -217,7 +217,7 @@ function seedUser(state: State, { name, cpf, age, user }: Omit<Seed, 'use'>, may
     cellphone: `119${cpf.slice(3)}`,
     ...(age && { birthdate: birthdateAt(age, state.now()) }),
     hasSignedIn: true,
-    permissions: may ? PERMISSIONS.map((key) => ({ id: randomUUID(), name: key, value: may.includes(key) })) : [],
+    permissions: may ? newPermissions(may) : [],
     ...user,
   };
 }

@@ -1,5 +1,5 @@
 import * as z from 'zod';
-import { checkPassword, hasToAsk, mayDecide } from '../../access.ts';
+import { checkMayDecide, checkPassword, hasToAsk } from '../../access.ts';
 import { clearing } from '../../business-days.ts';
 import { isIn, localDay } from '../../dates.ts';
 import { barcodeOf } from '../../digitable-line.ts';
@@ -161,9 +161,8 @@ export function bills(on: On) {
   );
   on('PUT payment/approval/requests/:id', { code: true, body: decision }, ({ state, customer, user, params, body }) => {
     const order = billsOf(state, customer, 'requested').find(({ id }) => id === params.id);
-    if (!order) throw new Refusal(404, 'Request not found');
-    if (!mayDecide(user, 'payment')) throw new Refusal(403, 'Not allowed');
-    if (body.value === 'accepted') quote(state, order.bill!.digitableLine);
+    checkMayDecide(user, 'payment');
+    if (order && body.value === 'accepted') quote(state, order.bill!.digitableLine);
     decide(state, order, body.value === 'accepted', body.approveCustomerId ?? customer.id);
     return {};
   });

@@ -74,5 +74,7 @@ export function seedBills(state: State) {
   Object.assign(scheduled, { status: 'scheduled', day: businessDay(state, dayIn(7)) });
 
   const asked = { beneficiary: 'Laticínios Campo Verde', amount: 415_80 };
-  place(state, { ...orderOf('Sérgio', asked, dayIn(14)), desk: 'payment' }, { asks: true });
+  const request = orderOf('Sérgio', asked, dayIn(14));
+  place(state, { ...request, desk: 'payment' }, { asks: true });
+  state.bills.push({ ...asked, ...request.bill, use: 'asked for by Sérgio', bank: 'Banco Horizonte S.A.' });
 }

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { isDeepStrictEqual } from 'node:util';
 import * as z from 'zod';
-import { checkPassword, hasToAsk, mayDecide } from '../../access.ts';
+import { checkMayDecide, checkPassword, hasToAsk } from '../../access.ts';
 import { documentUrl } from '../../document.ts';
 import { amount, decision, now, sixDigits } from '../../fields.ts';
 import { formatMoney, toCents, toReais } from '../../ledger.ts';
@@ -100,7 +100,7 @@ export function pixTransfers(on: On) {
     ({ state, customer, user, params, body }) => {
       const request = state.pixRequests.find(({ id, order }) => id === params.requestId && order.payer === customer);
       if (!request || request.decision) throw new Refusal(404, 'Request not found');
-      if (!mayDecide(user, 'pix-transfer')) throw new Refusal(403, 'Not allowed');
+      checkMayDecide(user, 'pix-transfer');
       if (body.value === 'accepted') pay(state, request.order);
       request.decision = body.value;
       return {};

@@ -41,12 +41,17 @@ export function seedTransfers(state: State) {
     else place(then, { ...order, kind: 'bank-transfer', to: { name: ted.beneficiaryName }, ted });
   }
 
-  const { customer: paulo } = who(state, 'Paulo');
+  const asked = { payer: who(state, 'Paulo').customer, user: who(state, 'Sérgio').user };
+  const { customer: ulisses } = who(state, 'Ulisses');
+  place(
+    state,
+    { ...asked, kind: 'internal-transfer', amount: 275_00, to: { customer: ulisses }, description: 'Revisão da van' },
+    { asks: true },
+  );
   place(
     state,
     {
-      payer: paulo,
-      user: who(state, 'Sérgio').user,
+      ...asked,
       kind: 'bank-transfer',
       amount: 640_00,
       to: { name: ted.beneficiaryName },

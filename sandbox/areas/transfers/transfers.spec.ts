@@ -124,3 +124,43 @@ it('gives SMS money back that nobody has fetched for two days, once', async () =
     expect(balance()).toBe(before);
   }
 });
+
+it('decides on several internal transfers in one call, all of them or none', async () => {
+  const { sandbox, state, balance, send, withToken } = await setUpTransfers('Paulo');
+  const order = state.orders.find(({ kind, status }) => kind === 'internal-transfer' && status === 'requested')!;
+  const others = ['large', 'unwanted'].map((id) => ({ ...order, id }));
+  others[0].amount = balance();
+  state.orders.push(...others);
+  const decide = async (by: typeof send, decisions: Record<string, 'accepted' | 'refused'>) => {
+    const common = { approvalDate: '2026-03-10 00:00:00', approveCustomerId: 'paulo' };
+    const data = Object.entries(decisions).map(([requestId, value]) => ({ ...common, requestId, value }));
+    return (await by('PUT transfers/approval-internal-transfer-request', (credentials) => ({ credentials, data })))
+      .status;
+  };
+  const before = balance();
+  expect(await decide(await withToken('Sérgio'), { [order.id]: 'accepted' })).toBe(403);
+  expect(await decide(send, { [order.id]: 'accepted', large: 'accepted' })).toBe(404);
+  expect(await decide(send, { [order.id]: 'accepted', unknown: 'refused' })).toBe(404);
+  expect([balance(), order.status]).toEqual([before, 'requested']);
+
+  const good = { [order.id]: 'accepted', unwanted: 'refused' } as const;
+  expect([await decide(send, good), await decide(send, good)]).toEqual([200, 404]);
+  expect(balance()).toBe(before - order.amount);
+  expect([order, ...others].map(({ status }) => status)).toEqual(['paid', 'requested', 'refused']);
+  expect(sandbox.mistakes).toEqual([]);
+});
+
+it('counts changed rights at once, and lets only the holder change them', async () => {
+  const { who, balance, send, withToken } = await setUpTransfers('Paulo');
+  const renata = await withToken('Renata');
+  const { id } = who('Renata').user.permissions.find(({ name }) => name === 'ted')!;
+  const change = async (by: typeof send, value: boolean) =>
+    (await by(`PUT userdata/updatePermission/${id}`, () => ({ value }))).status;
+  const before = balance();
+  expect(await change(send, false)).toBe(200);
+  expect((await renata('POST transfers/external', ted)).status).toBe(403);
+  expect(await change(renata, true)).toBe(403);
+  expect(balance()).toBe(before);
+  expect(await change(send, true)).toBe(200);
+  expect((await renata('POST transfers/external', ted)).status).toBe(200);
+});

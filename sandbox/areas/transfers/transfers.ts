@@ -1,10 +1,10 @@
 import * as z from 'zod';
-import { checkPassword, hasToAsk, mayDecide } from '../../access.ts';
+import { checkCode, checkMayDecide, checkPassword, hasToAsk, mayDecide } from '../../access.ts';
 import { deliver } from '../../codes.ts';
 import { isIn, localDay } from '../../dates.ts';
 import { documentUrl } from '../../document.ts';
 import { amount, decision, document, now, period, sixDigits } from '../../fields.ts';
-import { formatMoney, nameOf, toCents, toReais } from '../../ledger.ts';
+import { balanceOf, formatMoney, nameOf, toCents, toReais } from '../../ledger.ts';
 import { notify } from '../../notifications.ts';
 import type { On } from '../../operation.ts';
 import { cancel, decide, place, type Order } from '../../orders.ts';
@@ -235,9 +235,57 @@ export function transfers(on: On) {
     { code: true, body: { ...decision, now } },
     ({ state, customer, user, params, body }) => {
       const order = state.orders.find(({ id, payer, ted }) => id === params.id && payer === customer && ted);
-      if (order?.status !== 'requested') throw new Refusal(404, 'Request not found');
-      if (!mayDecide(user, 'ted')) throw new Refusal(403, 'Not allowed');
+      checkMayDecide(user, 'ted');
       decide(state, order, body.value === 'accepted', body.approveCustomerId ?? customer.id);
+      return {};
+    },
+  );
+
+  on('GET transfers/requests/internal', {}, ({ state, customer }) =>
+    internalRequests(state, customer).map(({ id, to, amount }) => {
+      const { socialname, fullname, cpf, cnpj } = (to as { customer: Customer }).customer;
+      return {
+        id,
+        customer_socialName: socialname,
+        customer_fullname: fullname,
+        customer_cpf: cnpj ?? cpf,
+        internal_transfer_requests_amount: toReais(amount),
+        amount: toReais(amount),
+      };
+    }),
+  );
+  on(
+    'PUT transfers/approval-internal-transfer-request',
+    {
+      body: {
+        credentials: z.strictObject({ token: sixDigits, now }),
+        data: z
+          .array(
+            z.strictObject({
+              requestId: z.string(),
+              value: decision.value,
+              approvalDate: z.string().regex(/^\d{4}-\d\d-\d\d 00:00:00$/),
+              approveCustomerId: z.string(),
+            }),
+          )
+          .min(1),
+      },
+    },
+    ({ state, customer, user, body }) => {
+      checkCode(state, user, body.credentials.token);
+      checkMayDecide(user, 'ted', 'payment');
+      const waiting = internalRequests(state, customer);
+      const decisions = body.data.map((item) => {
+        const order = waiting.find(({ id }) => id === item.requestId);
+        if (!order) throw new Refusal(404, 'Request not found');
+        return { ...item, order };
+      });
+      const accepted = decisions.filter(({ value }) => value === 'accepted');
+      const sum = accepted.reduce((cents, { order }) => cents + order.amount, 0);
+      if (sum > balanceOf(state, customer)) throw new Refusal(404, 'not enought balance.');
+      for (const { order, value, approveCustomerId } of decisions) {
+        decide(state, order, value === 'accepted', approveCustomerId);
+      }
       return {};
     },
   );
@@ -260,6 +308,9 @@ export function transfers(on: On) {
 
 const typeOf = ({ kind, ted, sms }: Order) =>
   ted ? 'external' : sms ? 'smsTransfer' : kind === 'internal-transfer' ? 'internal' : undefined;
+
+const internalRequests = ({ orders }: State, customer: Customer) =>
+  orders.filter((order) => order.payer === customer && order.status === 'requested' && typeOf(order) === 'internal');
 
 /** One's own transfer that has gone through. */
 function orderOf({ orders }: State, customer: Customer, { type, id }: { type: string; id: string }): Order {

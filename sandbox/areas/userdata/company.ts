@@ -1,8 +1,13 @@
+import { randomInt } from 'node:crypto';
 import * as z from 'zod';
 import { checkPassword } from '../../access.ts';
+import { newPermissions, newUser } from '../../accounts.ts';
+import { deliver } from '../../codes.ts';
 import { localDay } from '../../dates.ts';
-import { sixDigits } from '../../fields.ts';
+import { cpf, now, sixDigits } from '../../fields.ts';
+import { nameOf } from '../../ledger.ts';
 import type { On } from '../../operation.ts';
+import { Refusal } from '../../refusal.ts';
 import type { Customer, User } from '../../state.ts';
 
 const invitedRecord = (customer: Customer, user: User) => {
@@ -10,11 +15,48 @@ const invitedRecord = (customer: Customer, user: User) => {
   return { id, name, businessName: customer.socialname, cpf, email, cellphone, birthdate, deleted, permissions };
 };
 
+/** Whoever was invited has a list of rights, and changes nobody's. */
+function checkHolder({ permissions }: User) {
+  if (permissions.length) throw new Refusal(403, 'Not allowed');
+}
+
 /** The users whom a company has invited. */
 export function company(on: On) {
   on('GET userdata/invited-customers', {}, ({ customer }) =>
     customer.users.slice(1).map((user) => invitedRecord(customer, user)),
   );
+
+  on(
+    'POST userdata/invite-pj-customer',
+    {
+      code: true,
+      body: { now, name: z.string().min(1), cpf, email: z.email(), cellphone: z.string().regex(/^\d{10,11}$/) },
+    },
+    ({ state, customer, user, body: { now: _, ...person } }) => {
+      if (!customer.cnpj) throw new Refusal(406, 'Only companies have users');
+      checkHolder(user);
+      const isKnown = customer.users.some(
+        (other) => !other.deleted && (['name', 'cpf', 'email'] as const).some((key) => other[key] === person[key]),
+      );
+      if (isKnown) throw new Refusal(409, 'The user exists already');
+      const password = String(randomInt(1_000_000)).padStart(6, '0');
+      const invited = { ...newUser(person.cpf, person.name), ...person, password, isProvisional: true };
+      invited.permissions = newPermissions();
+      customer.users.push(invited);
+      const text = `${nameOf(customer)} convidou você para a conta da empresa. Sua primeira senha é ${password}.`;
+      deliver(state, { channel: 'email', to: person.email, text });
+      return invitedRecord(customer, invited);
+    },
+  );
+
+  // Counts at once, also for somebody who is signed in.
+  on('PUT userdata/updatePermission/:id', { body: { value: z.boolean() } }, ({ customer, user, params, body }) => {
+    checkHolder(user);
+    const permission = customer.users.flatMap(({ permissions }) => permissions).find(({ id }) => id === params.id);
+    if (!permission) throw new Refusal(404, 'Permission not found');
+    permission.value = body.value;
+    return {};
+  });
 
   // Empty until the user has a security question: the soft token asks for its answer.
   on('GET userdata/verify-pj-customer-data/:cpf', {}, ({ customer, params }) =>
