@@ -18,6 +18,12 @@ export function normalize(text: string): string {
   return text.normalize('NFD').replace(/[\u0300-\u036f]/g, '');
 }
 
+/** For sorting by a plain comparison, in which capitals come first and accented letters last. */
+export const by =
+  <T>(key: (item: T) => string | number) =>
+  (a: T, b: T) =>
+    key(a) < key(b) ? -1 : key(a) > key(b) ? 1 : 0;
+
 /** Puts a value into a pattern such as "000.000.000-00"; "0" and "9" stand for one character of it. */
 export function formatMask(value: string, pattern: string): string {
   // Letters count: a CNPJ may have some.

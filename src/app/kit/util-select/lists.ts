@@ -4,7 +4,7 @@ import type { Contact } from '@core/endpoints/userdata/contacts';
 import type { InsuranceOption } from '@core/endpoints/userdata/insurance';
 import type { UtilToasts } from '@core/util-toasts';
 import type { Contacts, PhoneContact } from '@native/contacts';
-import { normalize } from '../text';
+import { by, normalize } from '../text';
 
 /** A person of the phone's own contact book. */
 export interface LocalContact {
@@ -55,10 +55,6 @@ const SUBJECTS = [
   'Cancelamento de Conta',
 ];
 
-const by =
-  <T>(key: (item: T) => string) =>
-  (a: T, b: T) =>
-    key(a) < key(b) ? -1 : key(a) > key(b) ? 1 : 0;
 const byLabel = by((option: { label: string }) => option.label);
 const byValue = by((option: { value: string }) => option.value);
 

@@ -53,9 +53,8 @@ export class DashboardEmitirBoleto02EmissaoPage implements OnInit {
   }
 
   async action__addNewContact() {
-    const done = ({ id, name, businessName }: Contact) =>
-      this.contact.set({ value: id, label: name || businessName || '' });
-    await this.navCtrl.push(this.pages['cadastrar-contato'], { done });
+    const contact: Contact | undefined = await this.navCtrl.ask(this.pages['cadastrar-contato']);
+    if (contact) this.contact.set({ value: contact.id, label: contact.name || contact.businessName || '' });
   }
 
   async action__handleSubmit(request: CreateBilletRequest) {

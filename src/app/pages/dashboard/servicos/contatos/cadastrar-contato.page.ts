@@ -1,6 +1,6 @@
-import { Component, input } from '@angular/core';
+import { Component } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
-import type { Contact, SentContact } from '@core/endpoints/userdata/contacts';
+import type { SentContact } from '@core/endpoints/userdata/contacts';
 import { EnvCtrl } from '@core/env-ctrl';
 import { UtilAlerts } from '@core/util-alerts';
 import { UtilToasts } from '@core/util-toasts';
@@ -11,7 +11,7 @@ import { KnownKey } from '@kit/forms/known-key';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** A new entry of the contact book. */
+/** A new entry of the contact book; hands back the saved contact. */
 @Component({
   selector: 'page-dashboard-servicos-contatos-cadastrar-contato',
   imports: [PAGE_FRAME, ContactForm, DashboardTabsComponent],
@@ -22,7 +22,6 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
         formKey="cadastrar-contato"
         submit="Salvar contato"
         second="Cancelar"
-        [value]="navParams().pre"
         (submitted)="action__handleSubmit($event)"
         (secondTapped)="action__cancel()"
       />
@@ -31,9 +30,6 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
   `,
 })
 export class DashboardServicosContatosCadastrarContatoPage {
-  /** `pre` fills fields in; `done` gets the saved contact before this page closes. */
-  readonly navParams = input.required<{ pre?: Partial<Contact>; done: (contact: Contact) => unknown }>();
-
   constructor(
     readonly envCtrl: EnvCtrl,
     private readonly apiCtrl: ApiCtrl,
@@ -50,8 +46,7 @@ export class DashboardServicosContatosCadastrarContatoPage {
       const result = await this.apiCtrl.c('userdata:CreateContact', contact);
       if (result.status === 'error') return;
       void this.utilToasts.say('success', 'Contato cadastrado com sucesso!');
-      this.navParams().done(result.data);
-      await this.navCtrl.pop();
+      await this.navCtrl.answer(result.data);
     });
   }
 
