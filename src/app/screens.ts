@@ -566,12 +566,16 @@ export const screens = noticing({
 
   // Business services
   DashboardServicosAprovacoesPage: later,
-  DashboardServicosContatosPage: later,
+  DashboardServicosContatosPage: () =>
+    import('./pages/dashboard/servicos/contatos/contatos.page').then((m) => m.DashboardServicosContatosPage),
   DashboardServicosContatosCadastrarContatoPage: () =>
     import('./pages/dashboard/servicos/contatos/cadastrar-contato.page').then(
       (m) => m.DashboardServicosContatosCadastrarContatoPage,
     ),
-  DashboardServicosContatosVerContatoPage: later,
+  DashboardServicosContatosVerContatoPage: () =>
+    import('./pages/dashboard/servicos/contatos/ver-contato.page').then(
+      (m) => m.DashboardServicosContatosVerContatoPage,
+    ),
   DashboardServicosFolhaPagamentoPage: later,
   DashboardServicosFolhaPagamentoDetalhamentoFiltroPage: later,
   DashboardServicosFolhaPagamentoHistoricoPage: later,
@@ -600,9 +604,14 @@ export const screens = noticing({
     import('./pages/dashboard/servicos/realizar-doacoes/03-comprovante.page').then(
       (m) => m.DashboardServicosRealizarDoacoes03ComprovantePage,
     ),
-  DashboardServicosUsuarioVerUsuarioPage: later,
-  DashboardServicosUsuariosPage: later,
-  DashboardServicosUsuariosCadastrarPage: later,
+  DashboardServicosUsuarioVerUsuarioPage: () =>
+    import('./pages/dashboard/servicos/usuarios/ver-usuario.page').then(
+      (m) => m.DashboardServicosUsuarioVerUsuarioPage,
+    ),
+  DashboardServicosUsuariosPage: () =>
+    import('./pages/dashboard/servicos/usuarios/usuarios.page').then((m) => m.DashboardServicosUsuariosPage),
+  DashboardServicosUsuariosCadastrarPage: () =>
+    import('./pages/dashboard/servicos/usuarios/cadastrar.page').then((m) => m.DashboardServicosUsuariosCadastrarPage),
 
   // Insurance and benefits
   DashboardBeneficiosLecuponPage: later,

@@ -1,0 +1,93 @@
+import { Component, computed, input } from '@angular/core';
+import { ApiCtrl } from '@core/api-ctrl';
+import type { InvitedUser } from '@core/endpoints/userdata/members';
+import { UtilToasts } from '@core/util-toasts';
+import { Busy } from '@kit/busy';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { FormStep } from '@kit/forms/form-step';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { DashboardTabsComponent } from '../../tabs/tabs.component';
+
+/** What a user may do, and else may ask the company's administration for. */
+const DEEDS = [
+  { deed: 'ted', label: 'TED', does: 'Pode realizar TED', asks: 'Solicita TED' },
+  { deed: 'payment', label: 'Pagamentos', does: 'Pode realizar pagamentos', asks: 'Solicita pagamentos' },
+  { deed: 'pix-transfer', label: 'PIX', does: 'Efetua PIX', asks: 'Solicita PIX' },
+];
+
+/** The rights of one of the company's users. */
+@Component({
+  selector: 'page-dashboard-servicos-usuario-ver-usuario',
+  imports: [PAGE_FRAME, DashboardTabsComponent, FormStep],
+  template: `
+    <page-header title="Meus Usuários" />
+    <ion-content>
+      <h2>Permissões do Usuário</h2>
+      <kit-form-step
+        formKey="editar-permissoes-usuario"
+        submit="Atualizar permissões"
+        second="Voltar"
+        (submitted)="action__handleSubmit($event)"
+        (secondTapped)="action__cancel()"
+      >
+        @for (pair of permissions(); track pair.deed) {
+          <fieldset
+            class="field-group choices"
+            data-type="radio"
+            [attr.aria-label]="pair.label"
+            [attr.data-name]="pair.deed"
+          >
+            @for (choice of pair.choices; track choice.name) {
+              <label>
+                <input class="field" type="radio" [name]="pair.deed" [value]="choice.name" [checked]="choice.value" />
+                {{ choice.displayName }}
+              </label>
+            }
+          </fieldset>
+        }
+      </kit-form-step>
+    </ion-content>
+    <dashboard-tabs active="servicos" />
+  `,
+})
+export class DashboardServicosUsuarioVerUsuarioPage {
+  readonly navParams = input.required<{ invitedUserInfo: InvitedUser }>();
+  readonly permissions = computed(() => {
+    const held = this.navParams().invitedUserInfo.permissions.filter(({ value }) => value);
+    const choice = (name: string, displayName: string) => ({
+      name,
+      displayName,
+      value: held.some((permission) => permission.name === name),
+    });
+    return DEEDS.map(({ deed, label, does, asks }) => ({
+      deed,
+      label,
+      choices: [choice(deed, does), choice(`ask-for-${deed}`, asks)],
+    }));
+  });
+
+  constructor(
+    private readonly apiCtrl: ApiCtrl,
+    private readonly busy: Busy,
+    private readonly navCtrl: NavCtrl,
+    private readonly utilToasts: UtilToasts,
+  ) {}
+
+  /** Of each pair the chosen one is granted and the other is not; without a choice both stay as they are. */
+  async action__handleSubmit(chosen: Record<string, string>) {
+    const permissions = this.navParams().invitedUserInfo.permissions.map((permission) => {
+      const choice = chosen[permission.name.replace('ask-for-', '')];
+      return choice ? { ...permission, value: permission.name === choice } : permission;
+    });
+    await this.busy.hold(this, async () => {
+      const result = await this.apiCtrl.c('userdata:UpdateUser', { invitedUserInfo: { permissions } });
+      if (result.status === 'error') return;
+      void this.utilToasts.say('success', 'Usuário atualizado com sucesso!');
+      await this.navCtrl.pop();
+    });
+  }
+
+  async action__cancel() {
+    await this.navCtrl.pop();
+  }
+}
