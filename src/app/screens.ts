@@ -565,7 +565,8 @@ export const screens = noticing({
   TouchPage: () => import('./pages/dashboard/touch/touch.page').then((m) => m.TouchPage),
 
   // Business services
-  DashboardServicosAprovacoesPage: later,
+  DashboardServicosAprovacoesPage: () =>
+    import('./pages/dashboard/servicos/aprovacoes/aprovacoes').then((m) => m.DashboardServicosAprovacoesPage),
   DashboardServicosContatosPage: () =>
     import('./pages/dashboard/servicos/contatos/contatos.page').then((m) => m.DashboardServicosContatosPage),
   DashboardServicosContatosCadastrarContatoPage: () =>

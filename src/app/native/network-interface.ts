@@ -3,7 +3,7 @@ import { registerPlugin } from '@capacitor/core';
 
 const plugin = registerPlugin<{ getAddress(options: { wifi: boolean }): Promise<{ ip: string }> }>('NetworkInterface');
 
-/** The phone's own addresses; both calls fail where there is none, and always in a browser. */
+/** The phone's own addresses; the first two fail where there is none, and always in a browser. */
 @Injectable({ providedIn: 'root' })
 export class NetworkInterface {
   getWiFiIPAddress(): Promise<{ ip: string }> {
@@ -12,5 +12,18 @@ export class NetworkInterface {
 
   getCarrierIPAddress(): Promise<{ ip: string }> {
     return plugin.getAddress({ wifi: false });
+  }
+
+  /** The one in use, if any. */
+  async getIPAddress(): Promise<string | undefined> {
+    try {
+      return (await this.getWiFiIPAddress()).ip;
+    } catch (error) {
+      if ((error as Error).message !== 'No valid IP address identified') return undefined;
+    }
+    return this.getCarrierIPAddress().then(
+      ({ ip }) => ip,
+      () => undefined,
+    );
   }
 }

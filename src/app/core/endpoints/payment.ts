@@ -36,7 +36,7 @@ export interface ScheduledPayment {
 export interface PendingPaymentRequest {
   id: string;
   beneficiaryName: string;
-  infoBoletoDuedate: string;
+  infoBoletoDuedate: string | null;
   amount: number;
   infoBoletoDigitableLine: string;
 }

@@ -36,28 +36,26 @@ export interface Decision<T> {
                 <small>{{ line }}</small>
               }
             </span>
-            <div class="row">
-              @if (accept(); as label) {
-                <div class="action">
-                  <button
-                    type="button"
-                    [attr.aria-label]="named(label, item)"
-                    (click)="decided.emit({ item, decision: 'accepted' })"
-                  >
-                    {{ label }}
+            @if (refuse(); as no) {
+              <div class="row">
+                @if (accept(); as yes) {
+                  <div class="action">
+                    <button
+                      type="button"
+                      [attr.aria-label]="named(yes, item)"
+                      (click)="decide($event, item, 'accepted')"
+                    >
+                      {{ yes }}
+                    </button>
+                  </div>
+                }
+                <div class="action action-danger">
+                  <button type="button" [attr.aria-label]="named(no, item)" (click)="decide($event, item, 'refused')">
+                    {{ no }}
                   </button>
                 </div>
-              }
-              <div class="action action-danger">
-                <button
-                  type="button"
-                  [attr.aria-label]="named(refuse(), item)"
-                  (click)="decided.emit({ item, decision: 'refused' })"
-                >
-                  {{ refuse() }}
-                </button>
               </div>
-            </div>
+            }
           </div>
         }
       </div>
@@ -70,9 +68,15 @@ export class DecisionList<T extends DecisionItem> {
   readonly items = input.required<readonly T[]>();
   /** Missing where the customer can only say no. */
   readonly accept = input<string>();
-  readonly refuse = input.required<string>();
+  /** Missing where the customer may only look on. */
+  readonly refuse = input<string>();
   readonly empty = input<string>();
   readonly decided = output<Decision<T>>();
+
+  decide({ detail }: MouseEvent, item: T, decision: Decision<T>['decision']) {
+    // The second half of a double tap may meet the row that has just moved up.
+    if (detail < 2) this.decided.emit({ item, decision });
+  }
 
   /** Who hears the buttons one by one learns what each is about. */
   named(label: string, { title, strong = '' }: T): string {

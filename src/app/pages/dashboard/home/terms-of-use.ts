@@ -52,17 +52,7 @@ export class TermsOfUse {
 
   /** The public address, else the phone's own. */
   private async action__getUserIp(): Promise<string | undefined> {
-    const ip = (await this.apiCtrl.getIp('v4'))?.data.trim();
-    if (ip) return ip;
-    try {
-      return (await this.networkInterface.getWiFiIPAddress()).ip;
-    } catch (error) {
-      if ((error as Error).message !== 'No valid IP address identified') return undefined;
-    }
-    return this.networkInterface.getCarrierIPAddress().then(
-      ({ ip }) => ip,
-      () => undefined,
-    );
+    return (await this.apiCtrl.getIp('v4'))?.data.trim() || this.networkInterface.getIPAddress();
   }
 
   private action__showTermOfUseAlert(

@@ -1,0 +1,126 @@
+import type { Page } from '@playwright/test';
+import { balanceOf } from '../sandbox/ledger.ts';
+import { expect, test as base } from './fixtures.ts';
+import { button, tap } from './hands.ts';
+import { holdSoftToken, signIn } from './sign-in.ts';
+
+base.use({ business: true, startsAt: '2026-03-10T12:00:00-03:00' });
+
+const BILL = 'Laticínios Campo Verde R$415,80';
+const TED = 'Lúcia Prado Sá R$640,00';
+const INTERNAL = 'Oficina Boreal Ltda R$275,00';
+const PIX = 'Oficina Boreal Ltda R$350,00';
+
+const openPage = async (page: Page) => {
+  await page.getByRole('button', { name: 'Serviços' }).click();
+  await tap(page, 'Aprovações');
+  await expect(page.getByRole('heading', { name: 'Transferências Internas' })).toBeVisible();
+};
+const toast = (page: Page, text: string) => page.locator('.toast', { hasText: text });
+const alert = (page: Page) => page.getByRole('alertdialog');
+
+/** Paulo, who holds the company's account, on "Aprovações"; gives what the company has paid since, in cents. */
+const test = base.extend<{ paid: () => number }>({
+  paid: async ({ page, sandbox }, use) => {
+    const paulo = sandbox.who('Paulo');
+    const balance = () => balanceOf(sandbox.state, paulo.customer);
+    await holdSoftToken(page, paulo);
+    await signIn(page, paulo);
+    await openPage(page);
+    const before = balance();
+    await use(() => before - balance());
+  },
+});
+
+test('all that the users have asked for is decided from one page, one after the other', async ({ page, paid }) => {
+  await expect(page.getByText('Vencimento: 24/03/2026')).toBeVisible();
+  expect(paid()).toBe(0);
+  const pay = async (request: string, name: string, sum: number) => {
+    await tap(page, `Aprovar: ${request}`);
+    await expect(toast(page, `A proposta de ${name} foi APROVADA com sucesso!`)).toBeVisible();
+    await expect(button(page, `Aprovar: ${request}`)).toHaveCount(0);
+    expect(paid()).toBe(sum);
+  };
+  await pay(BILL, 'pagamento', 415_80);
+  await pay(TED, 'transferência bancária', 415_80 + 643_50);
+  await pay(INTERNAL, 'transferência interna (entre contas)', 415_80 + 643_50 + 275_00);
+  await tap(page, `Reprovar: ${PIX}`);
+  await expect(toast(page, 'A proposta de transferência PIX foi RECUSADA com sucesso.')).toBeVisible();
+  await expect(page.getByText('Sua empresa não tem nenhuma aprovação pendente.')).toBeVisible();
+  expect(paid()).toBe(415_80 + 643_50 + 275_00);
+});
+
+test('one request gets one decision, whatever is tapped', async ({ page, sandbox, paid }) => {
+  sandbox.failNext('PUT pix/approval/requests/pix/:requestId', { delay: 1000 });
+  await button(page, `Aprovar: ${PIX}`).dblclick();
+  await button(page, `Reprovar: ${PIX}`).click({ force: true });
+  await expect(toast(page, 'A proposta de transferência PIX foi APROVADA com sucesso!')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'PIX' })).toHaveCount(0);
+  expect(paid()).toBe(350_99);
+  await expect(button(page, `Aprovar: ${TED}`)).toBeVisible();
+});
+
+test('a lost answer is no outcome: the list tells whether the request still waits', async ({ page, sandbox, paid }) => {
+  sandbox.failNext('PUT transfers/approval/requests/external/:id', { answer: 'cut', done: true });
+  await tap(page, `Aprovar: ${TED}`);
+  await expect(alert(page)).toContainText('Ainda não recebemos a confirmação desta operação');
+  await tap(page, 'Atualizar lista');
+  await expect(button(page, `Aprovar: ${INTERNAL}`)).toBeVisible();
+  await expect(button(page, `Aprovar: ${TED}`)).toHaveCount(0);
+  expect(paid()).toBe(643_50);
+
+  sandbox.failNext('PUT transfers/approval-internal-transfer-request', { answer: { status: 500 } });
+  await tap(page, `Aprovar: ${INTERNAL}`);
+  await tap(page, 'Atualizar lista');
+  await tap(page, `Aprovar: ${INTERNAL}`);
+  await expect(alert(page)).toContainText('Você já enviou esta operação');
+  await tap(page, 'Enviar novamente');
+  await expect(toast(page, 'A proposta de transferência interna (entre contas) foi APROVADA')).toBeVisible();
+  expect(paid()).toBe(643_50 + 275_00);
+});
+
+test('what cannot be paid keeps waiting, and what somebody else has decided goes', async ({ page, sandbox, paid }) => {
+  const { state } = sandbox;
+  const bill = state.orders.find((order) => order.bill && order.status === 'requested')!;
+  state.orders.push({ ...bill, id: 'paid elsewhere', status: 'paid' });
+  await tap(page, `Aprovar: ${BILL}`);
+  await expect(toast(page, 'Identificamos que este boleto já foi pago.')).toBeVisible();
+  expect(bill.status).toBe('requested');
+  await tap(page, `Reprovar: ${BILL}`);
+  await expect(toast(page, 'A proposta de pagamento foi RECUSADA com sucesso.')).toBeVisible();
+
+  state.orders.find(({ ted, status }) => ted && status === 'requested')!.status = 'refused';
+  await tap(page, `Aprovar: ${TED}`);
+  await expect(page.getByRole('heading', { name: 'Transferências Externas' })).toHaveCount(0);
+  await expect(page.locator('.toast-success')).toHaveCount(0);
+  expect(paid()).toBe(0);
+});
+
+test('a list that does not come is no empty one', async ({ page, sandbox, paid: _ }) => {
+  const { state } = sandbox;
+  for (const order of state.orders) if (order.status === 'requested') order.status = 'refused';
+  await tap(page, 'Voltar');
+  sandbox.failNext('GET pix/requests/pix', { answer: { status: 500 } });
+  await tap(page, 'Aprovações');
+  await expect(page.getByText('Não foi possível carregar as informações.')).toBeVisible();
+  await expect(page.getByText('Sua empresa não tem nenhuma aprovação pendente.')).toHaveCount(0);
+  await tap(page, 'Tentar novamente');
+  await expect(button(page, `Aprovar: ${PIX}`)).toBeVisible();
+});
+
+base('nobody decides what they may only ask for', async ({ page, sandbox }) => {
+  const { state, who } = sandbox;
+  const vitoria = who('Vitória');
+  await holdSoftToken(page, vitoria);
+  await signIn(page, vitoria);
+  await openPage(page);
+  await expect(page.getByText('Chave: 99999992000170')).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Aprovar/ })).toHaveCount(2);
+  await expect(button(page, `Aprovar: ${PIX}`)).toHaveCount(0);
+
+  // The right ends while she is signed in.
+  for (const permission of vitoria.user.permissions) permission.value = permission.name.startsWith('ask-for-');
+  await tap(page, `Aprovar: ${TED}`);
+  await expect(page.locator('.toast-error, .toast-serverError')).toBeVisible();
+  expect(state.orders.filter(({ status }) => status === 'requested')).toHaveLength(3);
+});

@@ -1,0 +1,68 @@
+import type { PendingPaymentRequest } from '@core/endpoints/payment';
+import type { PendingPixRequest } from '@core/endpoints/pix';
+import type { PendingInternalRequest, PendingTedRequest } from '@core/endpoints/transfers';
+import { formatDate } from '@kit/dates';
+import type { DecisionItem } from '@kit/lists/decision-list';
+import { by, formatCurrency, formatDocument } from '@kit/text';
+
+const TRANSFER = 'pages/dashboard/consultas/menu-transferencias-realizadas';
+const money = (amount: number) => `R$${formatCurrency(amount)}`;
+
+export interface RequestItem extends DecisionItem {
+  /** A bill's. */
+  digitableLine?: string;
+}
+
+export const billItems = (requests: PendingPaymentRequest[]): RequestItem[] =>
+  requests
+    .sort(by(({ infoBoletoDuedate }) => infoBoletoDuedate ?? ''))
+    .map(({ id, beneficiaryName, infoBoletoDuedate, amount, infoBoletoDigitableLine }) => ({
+      id,
+      icon: 'pages/dashboard/consultas/menu-pagamentos-realizados',
+      title: beneficiaryName,
+      strong: money(amount),
+      lines: infoBoletoDuedate ? [`Vencimento: ${formatDate('DMY', infoBoletoDuedate)}`] : [],
+      digitableLine: infoBoletoDigitableLine,
+    }));
+
+export const tedItems = (requests: PendingTedRequest[]): RequestItem[] =>
+  requests
+    .sort(by(({ bankBeneficiaryName }) => bankBeneficiaryName))
+    .map(({ id, bankBeneficiaryName, amount, bankName, bankBranch, bankAccount, bankBeneficiaryDocument }) => ({
+      id,
+      icon: TRANSFER,
+      title: bankBeneficiaryName,
+      strong: money(amount),
+      lines: [
+        `Banco: ${bankName}`,
+        `Agência: ${bankBranch}`,
+        `Conta: ${bankAccount}`,
+        `Documento: ${formatDocument(bankBeneficiaryDocument)}`,
+      ],
+    }));
+
+export const internalItems = (requests: PendingInternalRequest[]): RequestItem[] =>
+  requests.sort(by(({ amount }) => amount ?? 0)).map((request) => ({
+    id: request.id,
+    icon: TRANSFER,
+    title: request.customer_socialName ?? request.customer_fullname,
+    strong: money(request.internal_transfer_requests_amount),
+    lines: [`Documento: ${formatDocument(request.customer_cpf)}`],
+  }));
+
+export const pixItems = (requests: PendingPixRequest[]): RequestItem[] =>
+  requests
+    .sort(by(({ receiverName }) => receiverName))
+    .map(({ id, receiverName, amount, pixKey, pspName, ...receiver }) => ({
+      id,
+      icon: 'pages/dashboard/pix/pix',
+      title: receiverName,
+      strong: money(amount),
+      lines: [
+        `Chave: ${pixKey}`,
+        ...(pspName ? [`Banco: ${pspName}`] : []),
+        `Agência: ${receiver.receiverAccountBranch}`,
+        `Conta: ${receiver.receiverAccountNumber}`,
+        `Documento: ${receiver.receiverTaxIdMask}`,
+      ],
+    }));
