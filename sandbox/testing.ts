@@ -40,16 +40,21 @@ export function phonesOf(sandbox: Pick<Sandbox, 'fetch' | 'who' | 'state'>) {
     return (request: string, body?: object, headers?: Record<string, string>) =>
       send(name, request, body, { authorization: token, ...headers });
   }
-  /** The same from a phone with a soft token: every body carries its code of the moment, and the time; a function places them itself. */
+  type Place = (credentials: object) => object;
+  /** The same from a phone with a soft token: its code of the moment and the time go with every body, or where a function puts them. */
   async function withToken(name: string) {
     const request = await as(name);
     const totp = new TOTP({ secret: Secret.fromBase32(enrolSoftToken(sandbox.who(name).user, 'phone')) });
-    return async <T = Record<string, string>>(operation: string, body?: object | ((credentials: object) => object)) => {
+    return async <T = Record<string, string>>(operation: string, body?: object | Place) => {
       const now = sandbox.state.now();
       const stamp = { token: totp.generate({ timestamp: now }), now: new Date(now).toISOString() };
       const { status, text } = await request(
         operation,
-        operation.startsWith('GET') ? undefined : typeof body === 'function' ? body(stamp) : { ...stamp, ...body },
+        operation.startsWith('GET')
+          ? undefined
+          : typeof body === 'function'
+            ? (body as Place)(stamp)
+            : { ...stamp, ...body },
       );
       return { status, data: JSON.parse(text) as T };
     };
