@@ -73,8 +73,10 @@ test('gives a new password to a customer who has forgotten the old one', async (
   expect(user.nextPassword).toBeNull();
   sandbox.failNext('POST userdata/request-password-change', { answer: 'cut', done: true });
   await enterPassword(page, '847391');
-  await closeToast(page, 'Ops! Algo deu errado.');
+  await expect(page.getByRole('alertdialog')).toContainText('Ainda não recebemos a confirmação desta operação');
+  await button(page, 'Entendi').click();
   await button(page, 'Alterar').click();
+  await button(page, 'Enviar novamente').click();
   await expect(page.getByText('Em até 24h úteis, sua senha será alterada.')).toBeVisible();
   await button(page, 'Sair').click();
 

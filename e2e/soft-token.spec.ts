@@ -50,7 +50,10 @@ test('takes the token over from another phone', async ({ page, sandbox }) => {
   const other = carla.user.softToken!.secret;
   await signIn(page, carla);
   await openRegistration(page, 'Habilitar neste dispositivo');
+  sandbox.failNext('POST 2fa/register', { answer: 'cut', done: true });
   await answer(page, carla.user);
+  await expect(page.locator('.toast')).toContainText('Ainda não recebemos a confirmação');
+  await button(page, 'Habilitar token').click();
   await expect(page.getByText('Seu Token foi habilitado com sucesso neste dispositivo!')).toBeVisible();
   expect(carla.user.softToken!.secret).not.toBe(other);
 });

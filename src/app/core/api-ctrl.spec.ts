@@ -31,12 +31,7 @@ describe('ApiCtrl', () => {
     ['a fault of the server', { status: 502, data: '<html>' }],
   ])('does not know the outcome after %s', async (_, reply) => {
     const { register, toasts } = check(reply);
-    expect(await register()).toEqual({
-      status: 'error',
-      errorType: 'unidentified',
-      errorMessage: GENERIC_ERROR,
-      uncertain: true,
-    });
+    expect(await register()).toMatchObject({ status: 'error', uncertain: true });
     expect(toasts).toHaveLength(1);
   });
 

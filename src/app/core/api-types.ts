@@ -46,7 +46,10 @@ export interface RequestError {
   uncertain?: ApiFailure['uncertain'];
 }
 export type ErrorEntry = Omit<RequestError, 'errorData'>;
-/** What a status means for one action; a function looks at the server's message, and answers false when it has nothing to say. */
+/**
+ * What a status means for one action; a function looks at the server's message, and answers false when it has nothing
+ * to say. 0 speaks for whatever leaves the outcome open.
+ */
 export type ErrorList = Record<number, ErrorEntry | ((message?: string) => ErrorEntry | false)>;
 
 export type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';

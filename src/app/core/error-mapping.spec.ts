@@ -48,10 +48,13 @@ describe('mapError', () => {
   });
 
   it.each([
-    [412, undefined],
-    [500, true],
-    [0, true],
-  ])('status %i leaves the outcome open: %s', (status, uncertain) => {
-    expect(mapError({ status, text: '' }).uncertain).toBe(uncertain);
+    [412, undefined, 'Você não possui saldo suficiente.'],
+    [500, true, 'Talvez.'],
+    [200, true, 'Talvez.'],
+    [0, true, 'Talvez.'],
+  ])('status %i leaves the outcome open: %s', (status, uncertain, errorMessage) => {
+    const error = mapError({ status, text: '' }, { 0: { errorMessage: 'Talvez.' } });
+    expect(error).toMatchObject({ errorMessage, ...(uncertain && { uncertain }) });
+    expect(error.uncertain).toBe(uncertain);
   });
 });

@@ -94,14 +94,14 @@ export function mapError(reply: FailedReply, errorList: ErrorList = {}, business
   const body = parseBody(reply.text);
   const status = typeof body.statusCode === 'number' ? body.statusCode : reply.status;
   const message = typeof body.message === 'string' ? body.message : undefined;
-  const listed = Object.hasOwn(errorList, status) ? errorList[status] : undefined;
+  const open = reply.status < 400 || reply.status >= 500;
+  const listed = errorList[status] ?? (open ? errorList[0] : undefined);
   const entry = typeof listed === 'function' ? listed(message) : listed;
 
   const error: RequestError = {};
   if (entry) Object.assign(error, { errorType: entry.errorType, errorMessage: entry.errorMessage ?? false });
   else if (!body.data || !reply.details) Object.assign(error, defaultEntry(status, message?.trim() ?? '', business));
   if (body.data && reply.details) error.errorData = body.data;
-  const open = reply.status < 400 || reply.status >= 500;
   if (entry && entry.uncertain) error.uncertain = entry.uncertain;
   else if (open && !reply.unsent) error.uncertain = true;
   return error;

@@ -90,6 +90,10 @@ export class PlanEndpoint extends Endpoint {
       path: 'plan/transaction/limit-request',
       body: arg.formData,
       errors: {
+        0: {
+          errorMessage:
+            'Ainda não recebemos a confirmação da sua solicitação. Envie novamente para saber se ela já está em análise.',
+        },
         401: { errorType: 'Unauthorized', errorMessage: 'Senha inválida.' },
         406: (message) =>
           message === 'There is already a requested pending transaction limit'

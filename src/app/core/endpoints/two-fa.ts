@@ -29,6 +29,10 @@ export class TwoFaEndpoint extends Endpoint {
       answer: { sharedsecret: '' },
       body: arg,
       errors: {
+        0: {
+          errorMessage:
+            'Ainda não recebemos a confirmação de que o seu Token foi habilitado neste celular. Por favor, tente novamente.',
+        },
         401: { errorType: 'unauthorized' },
         412: byMessage({
           '2FA is not activated for this user': {

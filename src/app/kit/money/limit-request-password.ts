@@ -47,7 +47,6 @@ export class LimitRequestPassword {
     private readonly storage: Storage,
   ) {}
 
-  /** Who sends it again because the answer was lost hears from the server that the first request has arrived. */
   async action__handleSubmit({ password }: { password: string }) {
     await this.busy.run(this, async () => {
       const user = await this.storage.get('general:data:user_info');

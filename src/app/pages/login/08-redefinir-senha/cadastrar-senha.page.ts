@@ -2,10 +2,10 @@ import { Component, input, type OnInit } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { QUIET } from '@core/api-types';
 import type { PasswordRecoveryPayload } from '@core/endpoints/userdata';
-import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { FormStep } from '@kit/forms/form-step';
 import { NavCtrl } from '@kit/nav-ctrl';
+import { Once } from '@kit/once';
 import { NewPassword } from '@kit/password/new-password';
 import { Position } from '@kit/position';
 import { screens } from '@screens';
@@ -31,7 +31,7 @@ export class Login08RedefinirSenhaCadastrarSenhaPage implements OnInit {
   constructor(
     private readonly navCtrl: NavCtrl,
     private readonly apiCtrl: ApiCtrl,
-    private readonly busy: Busy,
+    private readonly once: Once,
     private readonly position: Position,
   ) {}
 
@@ -51,16 +51,16 @@ export class Login08RedefinirSenhaCadastrarSenhaPage implements OnInit {
   }
 
   async handleSubmit({ password }: { password: string }) {
-    await this.busy.hold(this, async () => {
-      const { selfieWithDocument: selfie, routePayload } = this.navParams();
-      const { cpf, cnpj } = routePayload;
-      const result = await this.apiCtrl.c(
-        'userdata:SendRequestPassowordChange',
-        { localization: this.userLocation, selfie, password, cpf, cnpj },
-        QUIET,
-      );
-      // Nothing of the flow stays below: its codes are used up.
-      if (result.status === 'success') await this.navCtrl.setRoot(this.pages.sucesso);
+    const { selfieWithDocument: selfie, routePayload } = this.navParams();
+    const { cpf, cnpj } = routePayload;
+    const request = { localization: this.userLocation, selfie, password, cpf, cnpj };
+    const isRequested = await this.once.send(this, {
+      name: `password recovery ${cpf} ${cnpj}`,
+      proof: { where: 'nas próximas horas se já consegue entrar com a nova senha' },
+      next: this.pages.sucesso,
+      send: () => this.apiCtrl.c('userdata:SendRequestPassowordChange', request, QUIET),
     });
+    // Nothing of the flow stays below: its codes are used up.
+    if (isRequested) await this.navCtrl.setRoot(this.pages.sucesso);
   }
 }
