@@ -3,6 +3,9 @@ import { expect, test } from './fixtures.ts';
 import { tap } from './hands.ts';
 import { signIn } from './sign-in.ts';
 
+// The server looks at no face: any picture is a selfie.
+test.use({ cameraShows: { text: 'selfie', format: 'QRCode' }, geolocation: { latitude: -23.5, longitude: -46.6 } });
+
 const PASSWORD = '135790';
 const alert = (page: Page) => page.getByRole('alertdialog');
 /** Reads a toast and taps it away from the button below. */
@@ -78,6 +81,65 @@ test('shows which question counts when the answer to the change was lost', async
   await tap(page, 'Ver pergunta');
   await expect(page.getByLabel('Onde nasceu sua avó?')).toBeVisible();
   await expect(page.locator('page-dashboard-alterar-pergunta')).toHaveCount(0);
+});
+
+test('is asked for by who has forgotten the answer: with two codes, a selfie and the place', async ({
+  page,
+  context,
+  sandbox,
+}) => {
+  test.slow(); // nine pages
+  const { customer, user } = sandbox.who('Ana');
+  await signIn(page, { customer, user });
+  await openQuestion(page, 'Não');
+
+  await page.getByLabel('Sua data de Nascimento').fill('10/05/1990');
+  await page.getByLabel('Nome completo da mãe').fill('Maria de Souza');
+  await tap(page, 'Continuar');
+  await closeToast(page, 'Informações inválidas.');
+  expect(user.codes).toEqual([]);
+  await page.getByLabel('Nome completo da mãe').fill('maria da silva');
+  await tap(page, 'Continuar');
+
+  const enterCode = async (code: string) => {
+    await page.getByRole('textbox', { name: 'Dígito 1' }).last().fill(code);
+    await tap(page, 'Continuar');
+  };
+  const sent = (channel: string) => user.codes.find((code) => code.channel === channel)!.code;
+  await expect(page.getByText('enviado para o e-mail cadastrado')).toBeVisible();
+  await enterCode(sent('email') === '000000' ? '000001' : '000000');
+  await closeToast(page, 'Verifique se token está incorreto ou expirou.');
+  await enterCode(sent('email'));
+  await expect(page.getByText('enviado por SMS')).toBeVisible();
+  await enterCode(sent('sms'));
+  await expect(page.getByText('Tudo certo...')).toBeVisible();
+  await expect(page.getByRole('textbox', { name: 'Dígito 1' })).toHaveCount(0);
+  await tap(page, 'Vamos lá');
+  await tap(page, 'Tirar Foto');
+  await tap(page, 'Tirar foto');
+
+  await enterQuestion(page);
+  await context.clearPermissions();
+  await tap(page, 'Continuar');
+  await expect(alert(page)).toContainText('Para sua segurança precisamos da sua localização');
+  await tap(page, 'Não habilitar');
+  expect(user.nextQuestion).toBeNull();
+  await context.grantPermissions(['geolocation']);
+  sandbox.failNext('POST userdata/request-security-question-change', { answer: 'cut', done: true });
+  await tap(page, 'Continuar');
+  await expect(alert(page)).toContainText('confira nas próximas horas se a sua pergunta de segurança já mudou');
+  await tap(page, 'Entendi');
+  await tap(page, 'Continuar');
+  await tap(page, 'Enviar novamente');
+  await expect(page.getByText('Em até 48h úteis, sua pergunta e resposta de segurança serão alteradas.')).toBeVisible();
+  expect(user.securityAnswer).toBe('azul');
+  await tap(page, 'Voltar');
+  await expect(page.locator('ion-nav > .ion-page')).toHaveCount(1);
+  await expect(page.locator('page-dashboard-opcoes')).toBeVisible();
+
+  user.nextQuestion!.from = 0;
+  await openQuestion(page, 'Sim');
+  await expect(page.getByLabel('Onde nasceu sua avó?')).toBeVisible();
 });
 
 test.describe('a company', () => {

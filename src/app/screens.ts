@@ -526,22 +526,46 @@ export const screens = noticing({
     ),
   DashboardCriarPerguntaPage: () =>
     import('./pages/dashboard/opcoes/alterar-pergunta/criar-pergunta.page').then((m) => m.DashboardCriarPerguntaPage),
-  DashboardOpcoesAlterarPerguntaConfirmacaoDadosPage: later,
+  DashboardOpcoesAlterarPerguntaConfirmacaoDadosPage: () =>
+    import('./pages/dashboard/opcoes/alterar-pergunta/confirmacao-dados.page').then(
+      (m) => m.DashboardOpcoesAlterarPerguntaConfirmacaoDadosPage,
+    ),
   DashboardOpcoesAlterarPerguntaSucessoPage: () =>
     import('./pages/dashboard/opcoes/alterar-pergunta/sucesso.page').then(
       (m) => m.DashboardOpcoesAlterarPerguntaSucessoPage,
     ),
-  DashboardOpcoesAlterarPerguntaValidarSelfiePage: later,
-  DashboardOpcoesAlterarPerguntaValidarSelfieIntroPage: later,
-  DashboardOpcoesAlterarSenhaCartao00EnviarTokenPage: later,
-  DashboardOpcoesAlterarPerguntaValidarTokenPage: later,
-  DashboardOpcoesAutorizacaoDependentesPage: later,
+  DashboardOpcoesAlterarPerguntaValidarSelfiePage: () =>
+    import('./pages/dashboard/opcoes/alterar-pergunta/validar-selfie.page').then(
+      (m) => m.DashboardOpcoesAlterarPerguntaValidarSelfiePage,
+    ),
+  DashboardOpcoesAlterarPerguntaValidarSelfieIntroPage: () =>
+    import('./pages/dashboard/opcoes/alterar-pergunta/validar-selfie-intro.page').then(
+      (m) => m.DashboardOpcoesAlterarPerguntaValidarSelfieIntroPage,
+    ),
+  DashboardOpcoesAlterarSenhaCartao00EnviarTokenPage: () =>
+    import('./pages/dashboard/opcoes/alterar-pergunta/enviar-token.page').then(
+      (m) => m.DashboardOpcoesAlterarSenhaCartao00EnviarTokenPage,
+    ),
+  DashboardOpcoesAlterarPerguntaValidarTokenPage: () =>
+    import('./pages/dashboard/opcoes/alterar-pergunta/validar-token.page').then(
+      (m) => m.DashboardOpcoesAlterarPerguntaValidarTokenPage,
+    ),
+  DashboardOpcoesAutorizacaoDependentesPage: () =>
+    import('./pages/dashboard/opcoes/autorizacao-dependentes/autorizacao-dependentes').then(
+      (m) => m.DashboardOpcoesAutorizacaoDependentesPage,
+    ),
   DashboardOpcoesCentralPrivacidadePage: later,
   DashboardOpcoesCentralPrivacidadeConfiguracaoPrivacidadePage: later,
   DashboardOpcoesCentralPrivacidadeConfiguracaoPrivacidadeGeralPage: later,
   DashboardOpcoesCentralPrivacidadeTermosPage: later,
-  DashboardOpcoesDadosCadastraisPage: later,
-  DashboardOpcoesDadosCadastraisSenhaPage: later,
+  DashboardOpcoesDadosCadastraisPage: () =>
+    import('./pages/dashboard/opcoes/dados-cadastrais/dados-cadastrais.page').then(
+      (m) => m.DashboardOpcoesDadosCadastraisPage,
+    ),
+  DashboardOpcoesDadosCadastraisSenhaPage: () =>
+    import('./pages/dashboard/opcoes/dados-cadastrais/senha.page').then(
+      (m) => m.DashboardOpcoesDadosCadastraisSenhaPage,
+    ),
   DashboardOpcoesMeuQrcode01DefinirValorPage: later,
   DashboardOpcoesMeuQrcode02CompartilharPage: later,
   DashboardOpcoesMeusLimitesConfirmacao03Page: later,

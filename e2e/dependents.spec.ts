@@ -1,0 +1,48 @@
+import { expect, test } from './fixtures.ts';
+import { button, tap } from './hands.ts';
+import { holdSoftToken, signIn } from './sign-in.ts';
+
+test.beforeEach(async ({ page, sandbox }) => {
+  const ana = sandbox.who('Ana');
+  for (const name of ['Karina', 'Lucas']) {
+    const dependent = sandbox.who(name).customer;
+    dependent.responsibleId = null;
+    sandbox.state.dependencyRequests.push({ id: `request of ${name}`, dependent, adult: ana.customer });
+  }
+  await holdSoftToken(page, ana);
+  await signIn(page, ana);
+  await tap(page, 'Opções');
+});
+
+test('an adult answers for one minor and not for another', async ({ page, sandbox }) => {
+  await tap(page, 'Autorização de Dependentes');
+  await expect(page.getByText('Recebemos algumas solicitações')).toBeVisible();
+  await expect(page.getByText('CPF: 111.111.011-59')).toBeVisible();
+  sandbox.failNext('PUT userdata/approval/dependent/requests/:id', { answer: { status: 500 } });
+  await button(page, 'Aprovar: Nome completo: Karina Lopes Brito').dblclick();
+  await tap(page, 'Ver pedidos');
+  await tap(page, 'Aprovar: Nome completo: Karina Lopes Brito');
+  await tap(page, 'Enviar novamente');
+  await page.getByText('Pedido aprovado com sucesso!').click();
+
+  await expect(page.getByText('Recebemos uma solicitação')).toBeVisible();
+  await tap(page, 'Desaprovar: Nome completo: Lucas Campos Brito');
+  await expect(page.getByText('Pedido recusado com sucesso!')).toBeVisible();
+  await expect(page.getByText('Nenhum dependente solicitou registro para a sua conta.')).toBeVisible();
+  const { responsibleId } = sandbox.who('Karina').customer;
+  expect([responsibleId, sandbox.who('Lucas').customer.responsibleId]).toEqual([sandbox.who('Ana').customer.id, null]);
+});
+
+test('a decision whose answer was lost counts, and a list that did not come is not empty', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.failNext('GET userdata/pending-dependents', { answer: 'cut' });
+  await tap(page, 'Autorização de Dependentes');
+  await tap(page, 'Tentar novamente');
+  sandbox.failNext('PUT userdata/approval/dependent/requests/:id', { answer: 'cut', done: true });
+  await tap(page, 'Aprovar: Nome completo: Karina Lopes Brito');
+  await tap(page, 'Ver pedidos');
+  await expect(page.getByText('Recebemos uma solicitação')).toBeVisible();
+  await expect(page.getByText('Karina')).toHaveCount(0);
+});
