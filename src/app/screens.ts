@@ -566,8 +566,14 @@ export const screens = noticing({
     import('./pages/dashboard/opcoes/dados-cadastrais/senha.page').then(
       (m) => m.DashboardOpcoesDadosCadastraisSenhaPage,
     ),
-  DashboardOpcoesMeuQrcode01DefinirValorPage: later,
-  DashboardOpcoesMeuQrcode02CompartilharPage: later,
+  DashboardOpcoesMeuQrcode01DefinirValorPage: () =>
+    import('./pages/dashboard/opcoes/meu-qrcode/01-definir-valor.page').then(
+      (m) => m.DashboardOpcoesMeuQrcode01DefinirValorPage,
+    ),
+  DashboardOpcoesMeuQrcode02CompartilharPage: () =>
+    import('./pages/dashboard/opcoes/meu-qrcode/02-compartilhar.page').then(
+      (m) => m.DashboardOpcoesMeuQrcode02CompartilharPage,
+    ),
   DashboardOpcoesMeusLimitesConfirmacao03Page: later,
   DashboardOpcoesMeusLimitesInicio01Page: later,
   DashboardOpcoesMeusLimitesSolicitacao02Page: later,

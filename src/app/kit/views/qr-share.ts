@@ -28,9 +28,9 @@ import { Share } from '../share';
               </button>
             </div>
           }
-          <div class="action action-cancel">
+          <div class="action" [class.action-cancel]="copy() || main()">
             <button type="button" [disabled]="!picture()" (click)="action__share()">
-              <vector src="pages/dashboard/pix/share" /> Compartilhar
+              <vector src="pages/dashboard/pix/share" /> {{ button() }}
             </button>
           </div>
         </div>
@@ -52,6 +52,8 @@ export class QrShare {
   readonly message = input.required<string>();
   /** What the toasts call it. */
   readonly name = input('QRCode');
+  /** The text of the button that shares. */
+  readonly button = input('Compartilhar');
   /** The text of the button that copies, and the toast that follows. */
   readonly copy = input<string>();
   readonly copied = input('Link do QRCode copiado com sucesso!');
