@@ -30,6 +30,8 @@ export interface Tariff {
   perMonth: number;
   planFee: number;
   dailyMaximum: number;
+  /** Plans come without it. */
+  isOff?: boolean;
 }
 
 interface MenuTile {

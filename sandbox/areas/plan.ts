@@ -15,8 +15,8 @@ export function plan(on: On) {
     const usage = partner.tariffs.map(({ kind }) => ({ transactionType: kind, ...usageOf(state, customer, kind) }));
     return {
       plan: { name: 'Plano Essencial', description: 'As transações do dia a dia, com tarifa reduzida.' },
-      planTransactionType: partner.tariffs.map(({ kind, name, fee, perMonth, planFee, dailyMaximum }) => ({
-        __transactionType__: { id: idOf(partner, kind), name, transactionType: kind, active: true },
+      planTransactionType: partner.tariffs.map(({ kind, name, fee, perMonth, planFee, dailyMaximum, isOff }) => ({
+        __transactionType__: { id: idOf(partner, kind), name, transactionType: kind, active: !isOff },
         transactionLimit: perMonth,
         dailyMaximumValue: toReais(dailyMaximum),
         taxValue: toReais(planFee),

@@ -574,9 +574,18 @@ export const screens = noticing({
     import('./pages/dashboard/opcoes/meu-qrcode/02-compartilhar.page').then(
       (m) => m.DashboardOpcoesMeuQrcode02CompartilharPage,
     ),
-  DashboardOpcoesMeusLimitesConfirmacao03Page: later,
-  DashboardOpcoesMeusLimitesInicio01Page: later,
-  DashboardOpcoesMeusLimitesSolicitacao02Page: later,
+  DashboardOpcoesMeusLimitesConfirmacao03Page: () =>
+    import('./pages/dashboard/opcoes/meus-limites/03-confirmacao.page').then(
+      (m) => m.DashboardOpcoesMeusLimitesConfirmacao03Page,
+    ),
+  DashboardOpcoesMeusLimitesInicio01Page: () =>
+    import('./pages/dashboard/opcoes/meus-limites/01-inicio.page').then(
+      (m) => m.DashboardOpcoesMeusLimitesInicio01Page,
+    ),
+  DashboardOpcoesMeusLimitesSolicitacao02Page: () =>
+    import('./pages/dashboard/opcoes/meus-limites/02-solicitacao.page').then(
+      (m) => m.DashboardOpcoesMeusLimitesSolicitacao02Page,
+    ),
   DashboardPerguntaAntigaPagePage: () =>
     import('./pages/dashboard/opcoes/alterar-pergunta/pergunta-antiga.page').then(
       (m) => m.DashboardPerguntaAntigaPagePage,

@@ -24,7 +24,12 @@ export interface LimitRequest extends LimitRequestDays {
       <limit-request-note [days]="days().sla_time">Você pode solicitar o aumento do limite</limit-request-note>
       <kit-form-step formKey="solicitacao-limite" submit="Enviar" (submitted)="action__submit($event)">
         @if (kinds(); as options) {
-          <kit-select-field label="Tipo de transação" name="transactionTypeCostId" [options]="options" />
+          <kit-select-field
+            label="Tipo de transação"
+            name="transactionTypeCostId"
+            placeholder="Selecionar"
+            [options]="options"
+          />
         }
         <kit-amount-field label="Valor" [name]="field()" />
         <div class="field-group" data-name="description">

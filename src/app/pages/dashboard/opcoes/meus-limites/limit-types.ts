@@ -1,0 +1,36 @@
+import type { ApiCtrl } from '@core/api-ctrl';
+import type { CustomerPlan } from '@core/endpoints/plan';
+import type { Storage } from '@native/storage';
+
+/** A kind of transaction whose limit the customer can see, and ask to be raised. */
+export interface LimitTypeEntry {
+  /** The plan's number for it; 0 when the plan does not mention it. */
+  id: number;
+  title: string;
+  /** As the fee map and the plan name the kind. */
+  key: string;
+}
+
+const TITLES = {
+  'internal-transfer': 'Transferência entre Contas',
+  'bank-transfer': 'Transferência bancária',
+  'billet-deposit': 'Emissão de boletos bancários',
+  'billet-billing': 'Pagamentos',
+};
+
+/** All kinds but those that the plan has switched off. */
+export function limitTypes(plan?: Pick<CustomerPlan, 'planTransactionType'>): LimitTypeEntry[] {
+  return Object.entries(TITLES).flatMap(([key, title]) => {
+    const type = plan?.planTransactionType.find((entry) => entry.__transactionType__.transactionType === key);
+    const { id, active } = type?.__transactionType__ ?? { id: 0, active: true };
+    return active === false ? [] : [{ id, title, key }];
+  });
+}
+
+/** Gives nothing when the plan cannot be had; the customer has been told. */
+export async function loadLimitTypes(apiCtrl: ApiCtrl, storage: Storage): Promise<LimitTypeEntry[] | undefined> {
+  const user = await storage.get('general:data:user_info');
+  if (!user) return undefined;
+  const result = await apiCtrl.c('plan:GetPlanData', { clientId: user.id });
+  return result.status === 'success' ? limitTypes(result.data) : undefined;
+}
