@@ -5,6 +5,7 @@ import type { CreditCard } from './areas/creditcard.ts';
 import type { Institution, Marketplace } from './areas/userdata/lists.ts';
 import type { Banner, Notification } from './areas/userdata/home.ts';
 import type { PaymentCode } from './areas/userdata/payment-codes.ts';
+import type { Privacy } from './areas/userdata/privacy.ts';
 import type { Coupon } from './areas/transfers/coupons.ts';
 import type { Code } from './codes.ts';
 import type { Movement } from './ledger.ts';
@@ -100,6 +101,7 @@ export interface Customer {
   banners: Banner[];
   /** The newest version. */
   terms: { id: string; url: string; canSkip: boolean; isAccepted: boolean };
+  privacy: Privacy;
   contacts: Contact[];
   creditCards: CreditCard[];
   /** The shop of a merchant. */

@@ -20,6 +20,7 @@ import { dependents } from './userdata/dependents.ts';
 import { home } from './userdata/home.ts';
 import { lists } from './userdata/lists.ts';
 import { paymentCodes } from './userdata/payment-codes.ts';
+import { privacy } from './userdata/privacy.ts';
 import { recovery } from './userdata/recovery.ts';
 import { referrals } from './userdata/referrals.ts';
 import { securityQuestion } from './userdata/security-question.ts';
@@ -43,6 +44,7 @@ export const areas: ((on: On) => void)[] = [
   pixKeys,
   pixTransfers,
   plan,
+  privacy,
   recovery,
   referrals,
   securityQuestion,

@@ -516,7 +516,10 @@ export const screens = noticing({
   MarketplacePage: later,
 
   // Profile, security and privacy
-  CentralPrivacidadeConfiguracaoPrivacidadeAcessoMeusDadosPage: later,
+  CentralPrivacidadeConfiguracaoPrivacidadeAcessoMeusDadosPage: () =>
+    import('./pages/dashboard/opcoes/central-privacidade/acesso-meus-dados.page').then(
+      (m) => m.CentralPrivacidadeConfiguracaoPrivacidadeAcessoMeusDadosPage,
+    ),
   Touch01SenhaPage: () => import('./pages/dashboard/touch/01-senha.page').then((m) => m.Touch01SenhaPage),
   Touch02RegistrarPage: () => import('./pages/dashboard/touch/02-registrar.page').then((m) => m.Touch02RegistrarPage),
   Touch03SucessoPage: () => import('./pages/dashboard/touch/03-sucesso.page').then((m) => m.Touch03SucessoPage),
@@ -554,10 +557,22 @@ export const screens = noticing({
     import('./pages/dashboard/opcoes/autorizacao-dependentes/autorizacao-dependentes').then(
       (m) => m.DashboardOpcoesAutorizacaoDependentesPage,
     ),
-  DashboardOpcoesCentralPrivacidadePage: later,
-  DashboardOpcoesCentralPrivacidadeConfiguracaoPrivacidadePage: later,
-  DashboardOpcoesCentralPrivacidadeConfiguracaoPrivacidadeGeralPage: later,
-  DashboardOpcoesCentralPrivacidadeTermosPage: later,
+  DashboardOpcoesCentralPrivacidadePage: () =>
+    import('./pages/dashboard/opcoes/central-privacidade/central-privacidade.page').then(
+      (m) => m.DashboardOpcoesCentralPrivacidadePage,
+    ),
+  DashboardOpcoesCentralPrivacidadeConfiguracaoPrivacidadePage: () =>
+    import('./pages/dashboard/opcoes/central-privacidade/configuracao-privacidade.page').then(
+      (m) => m.DashboardOpcoesCentralPrivacidadeConfiguracaoPrivacidadePage,
+    ),
+  DashboardOpcoesCentralPrivacidadeConfiguracaoPrivacidadeGeralPage: () =>
+    import('./pages/dashboard/opcoes/central-privacidade/configuracao-privacidade-geral.page').then(
+      (m) => m.DashboardOpcoesCentralPrivacidadeConfiguracaoPrivacidadeGeralPage,
+    ),
+  DashboardOpcoesCentralPrivacidadeTermosPage: () =>
+    import('./pages/dashboard/opcoes/central-privacidade/termos.page').then(
+      (m) => m.DashboardOpcoesCentralPrivacidadeTermosPage,
+    ),
   DashboardOpcoesDadosCadastraisPage: () =>
     import('./pages/dashboard/opcoes/dados-cadastrais/dados-cadastrais.page').then(
       (m) => m.DashboardOpcoesDadosCadastraisPage,
