@@ -4,11 +4,10 @@ import { holdSoftToken, signIn } from './sign-in.ts';
 
 test.beforeEach(async ({ page, sandbox }) => {
   const ana = sandbox.who('Ana');
-  for (const name of ['Karina', 'Lucas']) {
-    const dependent = sandbox.who(name).customer;
-    dependent.responsibleId = null;
-    sandbox.state.dependencyRequests.push({ id: `request of ${name}`, dependent, adult: ana.customer });
-  }
+  // Karina has asked her already.
+  const lucas = sandbox.who('Lucas').customer;
+  lucas.responsibleId = null;
+  sandbox.state.dependencyRequests.push({ id: 'request of Lucas', dependent: lucas, adult: ana.customer });
   await holdSoftToken(page, ana);
   await signIn(page, ana);
   await tap(page, 'Opções');

@@ -132,6 +132,7 @@ test('a customer whose documents are there goes on to the account', async ({ pag
 
 test('the adult who answers for a minor is asked, also when the first request fails', async ({ page, sandbox }) => {
   const [karina, ana] = [sandbox.who('Karina'), sandbox.who('Ana')];
+  sandbox.state.dependencyRequests = [];
   await page.goto('/');
   await leaveSignup(page, karina, { responsibleDocument: ana.user.cpf });
   await page.reload();

@@ -274,7 +274,7 @@ test('a minor names the adult who answers for the account', async ({ page, sandb
   await photographAll(page);
   await endSignup(page);
   const quiteria = sandbox.who('Quitéria');
-  expect(sandbox.state.dependencyRequests).toMatchObject([{ dependent: quiteria.customer, adult: ana.customer }]);
+  expect(sandbox.state.dependencyRequests.at(-1)).toMatchObject({ dependent: quiteria.customer, adult: ana.customer });
   await fillLogin(page, quiteria);
   await button(page, 'Entrar').click();
   await expect(page.getByText('Seu pedido de dependência ainda não foi concedido.')).toBeVisible();

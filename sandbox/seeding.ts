@@ -195,6 +195,9 @@ function seedCustomer(state: State, partner: Partner, seed: Omit<Seed, 'use'>): 
     const to = { customer, purse: 'cashback' as const };
     moveMoney(tenDaysAgo, { kind: 'wallet-to-cashback', amount: seed.cashback, from: outside, to });
   }
+  if (seed.asks) {
+    state.dependencyRequests.push({ id: randomUUID(), dependent: customer, adult: who(state, seed.asks).customer });
+  }
   if (seed.hasOtherPhone) enrolSoftToken(customer.users[0], 'another phone');
   for (const type of seed.pixKeys ?? []) {
     const keys = { CPF: seed.cpf, CNPJ: company?.cnpj, EMAIL: customer.users[0].email };

@@ -24,6 +24,8 @@ export interface Seed {
   age?: number;
   /** First name of the adult who answers for a minor. */
   responsible?: string;
+  /** First name of the adult who has not answered yet. */
+  asks?: string;
   hasOtherPhone?: boolean;
   /** A company, and the users that it has invited. */
   company?: {
@@ -85,7 +87,13 @@ export const SEEDS: Record<string, Seed[]> = {
     },
     { name: 'Iara Duarte Reis', cpf: '11111100934', use: 'documents just approved', account: { firstToken: true } },
     { name: 'João Vieira Sales', cpf: '11111101078', use: 'first sign-in', user: { hasSignedIn: false } },
-    { name: 'Karina Lopes Brito', cpf: '11111101159', use: 'minor, no responsible adult yet', age: 15 },
+    {
+      name: 'Karina Lopes Brito',
+      cpf: '11111101159',
+      use: 'minor; waits for Ana to answer for her',
+      age: 15,
+      asks: 'Ana',
+    },
     { name: 'Lucas Campos Brito', cpf: '11111101230', use: 'minor; Ana answers for him', age: 15, responsible: 'Ana' },
     {
       name: 'Marina Campos Brito',

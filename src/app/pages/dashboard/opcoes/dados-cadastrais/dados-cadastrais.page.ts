@@ -88,8 +88,8 @@ export class DashboardOpcoesDadosCadastraisPage implements OnInit {
     const user = await this.storage.get('general:data:user_info');
     // A company's record has its holder's data, also for the users whom the holder has invited.
     const own = await this.subUser.record();
-    if (!own) return this.userData.set(user ?? {});
-    const { name, cpf, birthdate, email, cellphone } = own;
+    if (!this.envCtrl.isSubUser) return this.userData.set(user ?? {});
+    const { name, cpf = user?.cpf, birthdate, email, cellphone } = own ?? {};
     this.userData.set({ ...user, fullname: name ?? '', cpf, birthdate, email, cellphone });
   }
 
