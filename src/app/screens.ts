@@ -605,11 +605,26 @@ export const screens = noticing({
     import('./pages/dashboard/opcoes/alterar-pergunta/pergunta-antiga.page').then(
       (m) => m.DashboardPerguntaAntigaPagePage,
     ),
-  DashboardServicosCancelarConta01IntroPage: later,
-  DashboardServicosCancelarConta02PerguntasPage: later,
-  DashboardServicosCancelarConta03DadosPage: later,
-  DashboardServicosCancelarConta04SenhaPage: later,
-  DashboardServicosCancelarConta05SucessoPage: later,
+  DashboardServicosCancelarConta01IntroPage: () =>
+    import('./pages/dashboard/servicos/cancelar-conta/01-intro.page').then(
+      (m) => m.DashboardServicosCancelarConta01IntroPage,
+    ),
+  DashboardServicosCancelarConta02PerguntasPage: () =>
+    import('./pages/dashboard/servicos/cancelar-conta/02-perguntas.page').then(
+      (m) => m.DashboardServicosCancelarConta02PerguntasPage,
+    ),
+  DashboardServicosCancelarConta03DadosPage: () =>
+    import('./pages/dashboard/servicos/cancelar-conta/03-dados.page').then(
+      (m) => m.DashboardServicosCancelarConta03DadosPage,
+    ),
+  DashboardServicosCancelarConta04SenhaPage: () =>
+    import('./pages/dashboard/servicos/cancelar-conta/04-senha.page').then(
+      (m) => m.DashboardServicosCancelarConta04SenhaPage,
+    ),
+  DashboardServicosCancelarConta05SucessoPage: () =>
+    import('./pages/dashboard/servicos/cancelar-conta/05-sucesso.page').then(
+      (m) => m.DashboardServicosCancelarConta05SucessoPage,
+    ),
   DashboardServicosToken00InicioPage: () =>
     import('./pages/dashboard/servicos/token/00-inicio.page').then((m) => m.DashboardServicosToken00InicioPage),
   DashboardServicosToken01HabilitarPage: () =>

@@ -1,0 +1,74 @@
+import { Component } from '@angular/core';
+import { EnvCtrl } from '@core/env-ctrl';
+import { html } from '@core/markup';
+import { UtilAlerts } from '@core/util-alerts';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { screens } from '@screens';
+import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import { CancelStep } from './cancel-step';
+
+/** Asks who wants to cancel; the answers are counted, not checked. */
+@Component({
+  selector: 'page-dashboard-servicos-cancelar-conta-03-dados',
+  imports: [PAGE_FRAME, CancelStep, DashboardTabsComponent],
+  template: `
+    <page-header title="Cancelar Conta" />
+    <cancel-step (continued)="checkResponses()">
+      <h2>Atenção: Este é um procedimento de segurança.</h2>
+      <h3>Responda às questões abaixo:</h3>
+      <div class="field-group" data-name="email" valid="email" required>
+        <label for="cancel-email">E-mail cadastrado</label>
+        <input class="field" id="cancel-email" type="email" placeholder="Digite o e-mail cadastrado" />
+      </div>
+      <div class="field-group" data-name="data-de-nascimento" valid="date-full" required>
+        <label for="cancel-birthdate">Sua data de nascimento</label>
+        <input class="field" id="cancel-birthdate" inputmode="numeric" placeholder="DD/MM/AAAA" />
+      </div>
+      <div class="field-group type-readonly no-data">
+        <label for="cancel-question">Pergunta de segurança:</label>
+        <textarea class="field" id="cancel-question" rows="2" readonly>
+Qual era o nome do seu melhor amigo no jardim de infância?</textarea>
+      </div>
+      <div class="field-group" data-name="resposta-de-seguranca" required>
+        <label for="cancel-answer">Resposta de segurança</label>
+        <input class="field" id="cancel-answer" autocomplete="off" placeholder="Digite a resposta" />
+      </div>
+    </cancel-step>
+    <dashboard-tabs active="servicos" />
+  `,
+})
+export class DashboardServicosCancelarConta03DadosPage {
+  readonly pages = { senha: screens.DashboardServicosCancelarConta04SenhaPage };
+  attempts = 1;
+
+  constructor(
+    private readonly envCtrl: EnvCtrl,
+    private readonly navCtrl: NavCtrl,
+    private readonly utilAlerts: UtilAlerts,
+  ) {}
+
+  checkResponses() {
+    const email = this.envCtrl.attendance_email;
+    if (this.attempts === 1) {
+      this.utilAlerts.create({
+        message: html`As respostas estão incorretas.<br />Tente novamente ou entre em contato:<br /><a
+            href="mailto:${email}"
+            >${email}</a
+          >`,
+        okButton: { label: 'Tentar novamente', action: () => (this.attempts = 2) },
+        cancelButton: { label: 'Cancelar', action: () => this.navCtrl.popToRoot() },
+      });
+    } else if (this.attempts === 2) {
+      this.utilAlerts.create({
+        message: html`Você excedeu ao número de tentativas.<br />Entre em contato com<br /><a href="mailto:${email}"
+            >${email}</a
+          >`,
+        okButton: { label: 'Voltar', action: () => (this.attempts = 3) },
+      });
+    } else {
+      // The answers do not stay below.
+      void this.navCtrl.pushAndDrop(this.pages.senha, undefined, 1);
+    }
+  }
+}

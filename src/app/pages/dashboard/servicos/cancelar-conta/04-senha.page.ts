@@ -1,0 +1,30 @@
+import { Component } from '@angular/core';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { PasswordField } from '@kit/password/password-field';
+import { screens } from '@screens';
+import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import { CancelStep } from './cancel-step';
+
+/** Asks for the password, which goes nowhere. */
+@Component({
+  selector: 'page-dashboard-servicos-cancelar-conta-04-senha',
+  imports: [PAGE_FRAME, CancelStep, DashboardTabsComponent, PasswordField],
+  template: `
+    <page-header title="Cancelar Conta" />
+    <cancel-step (continued)="action__continue()">
+      <kit-password-field label="Digite a sua senha" name="senha" />
+    </cancel-step>
+    <dashboard-tabs active="servicos" />
+  `,
+})
+export class DashboardServicosCancelarConta04SenhaPage {
+  readonly pages = { sucesso: screens.DashboardServicosCancelarConta05SucessoPage };
+
+  constructor(private readonly navCtrl: NavCtrl) {}
+
+  /** The password does not stay below. */
+  action__continue() {
+    return this.navCtrl.pushAndDrop(this.pages.sucesso, undefined, 1);
+  }
+}
