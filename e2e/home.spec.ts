@@ -126,6 +126,11 @@ test.describe('terms of use and banner', () => {
     await signIn(page, session);
     await expect(alert(page)).toContainText('Atualizamos nosso termo de uso.');
     await expect(alert(page).getByRole('button')).toHaveCount(1);
+    // Going back accepts nothing: it offers the way out.
+    await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+    await expect(alert(page)).toContainText('Deseja mesmo sair?');
+    await page.getByRole('button', { name: 'Não' }).click();
+    expect(session.customer.terms).toMatchObject({ isAccepted: false });
     const approval = page.waitForRequest(/\/approve\//);
     await page.getByRole('button', { name: 'Aceitar' }).click();
     expect((await approval).postDataJSON()).toMatchObject({

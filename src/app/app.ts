@@ -138,7 +138,8 @@ export class AppRootComponent implements AfterViewInit {
     const entry = await this.navCtrl.isOn(screens.DashboardHomePage, screens.Login01LoginPage);
     // An answered alert fades for a while.
     const alert = document.querySelector('.alert:not([data-answered])');
-    const button = alert?.querySelector<HTMLElement>(entry ? '#dashboardOk' : '#popUp');
+    const isOk = entry && !alert?.matches('[data-tap-only]');
+    const button = alert?.querySelector<HTMLElement>(isOk ? '#dashboardOk' : '#popUp');
     if (button) button.click();
     else if (entry || (await this.navCtrl.isOn(screens.IntroPage))) this.askToLeave();
     else if (await this.navCtrl.canGoBack()) await this.navCtrl.pop();
@@ -153,6 +154,8 @@ export class AppRootComponent implements AfterViewInit {
       okButton: { label: 'Não', action: () => undefined },
       cancelButton: { label: 'Sim', action: () => this.leave() },
       escape: 'ok',
+      // Also before terms that can only be accepted.
+      first: true,
     });
   }
 

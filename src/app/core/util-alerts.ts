@@ -18,6 +18,8 @@ export interface AlertOptions {
   first?: boolean;
   /** What the Escape key presses: `cancelButton` unless said otherwise. */
   escape?: 'ok';
+  /** OK reaches beyond the app: the phone's back button, which presses it on some pages, means `cancelButton` here. */
+  tapOnly?: boolean;
 }
 export interface BannerOptions extends AlertOptions {
   /** An https: or data: address. */
@@ -70,7 +72,7 @@ export class UtilAlerts {
   }
 
   private build(
-    { message, okButton, otherButton, cancelButton, first, escape }: AlertOptions,
+    { message, okButton, otherButton, cancelButton, first, escape, tapOnly }: AlertOptions,
     head: HTMLElement[] = [],
   ): AlertElement {
     const actions = this.box('actions');
@@ -84,6 +86,7 @@ export class UtilAlerts {
     const text = this.text(`<p>${message}</p>`);
     const dialog = document.createElement('dialog');
     dialog.className = 'alert';
+    dialog.toggleAttribute('data-tap-only', !!tapOnly);
     dialog.setAttribute('role', 'alertdialog');
     dialog.append(this.box('wrapper', ...head, this.box('message', text), actions));
     const alert = Object.assign(dialog, {

@@ -41,6 +41,7 @@ export class Position {
         message,
         okButton: { label: 'Alterar configurações', action: () => answer(this.visitSettings()) },
         cancelButton: { label: 'Não habilitar', action: () => answer(false) },
+        tapOnly: true,
       }),
     );
   }

@@ -116,6 +116,7 @@ export class HomeRoutes {
       message: 'Você será redirecionado para um página externa. Deseja prosseguir?',
       okButton: { label: 'Prosseguir', action: () => this.iab.create(address) },
       cancelButton: { label: 'Agora não' },
+      tapOnly: true,
     });
   }
 

@@ -78,6 +78,7 @@ export class TermsOfUse {
               },
             }
           : undefined,
+        tapOnly: true,
       });
       alert.querySelector('.message')?.addEventListener('click', () =>
         this.share.document({
