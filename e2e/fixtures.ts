@@ -60,12 +60,14 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
     const missing: string[] = [];
     page.on('response', (reply) => {
       calls.push(`${reply.request().method()} ${reply.url()} ${reply.status()}`);
-      // The tiles of the home menu are the server's.
-      if (reply.status() === 404 && /assets\/(?!icon\/pages\/dashboard\/menu-)/.test(reply.url()))
-        missing.push(reply.url());
+      if (reply.status() === 404 && reply.url().includes('/assets/')) missing.push(reply.url());
     });
     page.on('requestfailed', (call) => calls.push(`${call.method()} ${call.url()} ${call.failure()?.errorText}`));
-    page.on('console', (message) => calls.push(`console: ${message.text()}`));
+    page.on('console', (message) => {
+      calls.push(`console: ${message.text()}`);
+      // The tiles of the home menu are the server's.
+      if (/^There is no icon "(?!pages\/dashboard\/menu-)/.test(message.text())) missing.push(message.text());
+    });
     await use(page);
     // A new icon wants a line in scripts/icons.json, a new picture one in scripts/illustrations.mjs.
     expect.soft(missing).toEqual([]);

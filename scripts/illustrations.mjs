@@ -1,6 +1,6 @@
-// Draws what the app shows under assets/icon and assets/imgs, in the colours of one edition.
+// Draws what the app shows, assets/icons.json and assets/imgs, in the colours of one edition.
 // Icons are copied from the icon package as icons.json says. Pictures are composed here of the
-// package's duotone icons over hills and a sun; those under assets/icon keep the colours as custom
+// package's duotone icons over hills and a sun; those among the icons keep the colours as custom
 // properties, the others are painted and rendered to the format that their names end in.
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
@@ -137,11 +137,12 @@ export async function drawAssets(folder, assets) {
     'app/icon.svg': own('icon.svg'),
   };
 
+  const icons = {};
   async function save(name, drawing) {
     const rendered = /\.(png|jpg|svg)$/.exec(name)?.[1];
-    const file = join(assets, rendered ? `imgs/${name}` : `icon/${name}.svg`);
+    if (!rendered) return void (icons[name] = drawing);
+    const file = join(assets, `imgs/${name}`);
     mkdirSync(dirname(file), { recursive: true });
-    if (!rendered) return writeFileSync(file, drawing);
     const painted = drawing.replace(/var\(--([\w-]+)\)/g, (_, property) => properties[property]);
     if (rendered === 'svg') return writeFileSync(file, painted);
     const image = sharp(Buffer.from(painted), { density: 144 });
@@ -150,9 +151,10 @@ export async function drawAssets(folder, assets) {
     ).toFile(file);
   }
 
-  const icons = JSON.parse(readFileSync(new URL('icons.json', import.meta.url), 'utf8'));
-  for (const [name, icon] of Object.entries(icons)) await save(name, svg('0 0 256 256', glyph(icon)));
+  const glyphs = JSON.parse(readFileSync(new URL('icons.json', import.meta.url), 'utf8'));
+  for (const [name, icon] of Object.entries(glyphs)) await save(name, svg('0 0 256 256', glyph(icon)));
   for (const [name, subjects] of Object.entries(scenes)) await save(name, scene(...subjects.split(' ')));
   for (const [name, drawing] of Object.entries(others)) await save(name, drawing);
+  writeFileSync(join(assets, 'icons.json'), JSON.stringify(icons));
   return properties;
 }

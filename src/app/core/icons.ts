@@ -1,24 +1,25 @@
-const icons = new Map<string, Promise<SVGElement | null>>();
+let loading: Promise<Record<string, string> | undefined> | undefined;
 
-/** An icon of the app as markup that styles can colour, fetched once; null when there is none. */
-export async function icon(path: string): Promise<SVGElement | null> {
-  let loading = icons.get(path);
-  if (!loading) {
-    loading = load(path);
-    icons.set(path, loading);
-    // One that could not be read (offline, say) is asked for again next time.
-    void loading.then((found) => found ?? icons.delete(path));
+/** An icon of the app as markup that styles can colour; null when there is none. */
+export async function icon(name: string): Promise<SVGElement | null> {
+  const drawings = await (loading ??= load());
+  // Asked for again next time.
+  if (!drawings) loading = undefined;
+  else if (!Object.hasOwn(drawings, name)) console.warn(`There is no icon "${name}".`);
+  else {
+    const { documentElement } = new DOMParser().parseFromString(drawings[name], 'image/svg+xml');
+    return documentElement as unknown as SVGElement;
   }
-  return ((await loading)?.cloneNode(true) as SVGElement | undefined) ?? null;
+  return null;
 }
 
-async function load(path: string): Promise<SVGElement | null> {
+/** All of them in one file; undefined when it cannot be read, offline say. */
+async function load() {
   try {
-    const reply = await fetch(`assets/icon/${path}.svg`);
-    if (!reply.ok) return null;
-    const { documentElement } = new DOMParser().parseFromString(await reply.text(), 'image/svg+xml');
-    return documentElement.localName === 'svg' ? (documentElement as unknown as SVGElement) : null;
+    // Another version of the app has others by the same name.
+    const reply = await fetch('assets/icons.json', { cache: 'no-cache' });
+    return reply.ok ? ((await reply.json()) as Record<string, string>) : undefined;
   } catch {
-    return null;
+    return undefined;
   }
 }

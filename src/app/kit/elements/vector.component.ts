@@ -4,7 +4,7 @@ import { icon } from '@core/icons';
 /** An icon of the app, inline, in the colour of the text around it. */
 @Component({ selector: 'vector', template: '', host: { 'aria-hidden': 'true' } })
 export class VectorComponent {
-  /** The icon's path below assets/icon, without its ending. */
+  /** The icon's name in `scripts/icons.json`, or that of a drawing. */
   readonly src = input.required<string>();
 
   constructor(element: ElementRef<HTMLElement>) {

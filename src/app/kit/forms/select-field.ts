@@ -34,7 +34,6 @@ defineOption();
     <ion-select
       interface="action-sheet"
       cancel-text="Cancelar"
-      toggle-icon="assets/icon/general/arrow-sm-down.svg"
       [id]="id"
       [placeholder]="placeholder()"
       [attr.aria-label]="label()"
@@ -47,6 +46,7 @@ defineOption();
         <ion-select-option [value]="option.value">{{ option.label }}</ion-select-option>
       }
     </ion-select>
+    <vector src="general/arrow-sm-down" />
   `,
 })
 export class SelectField<T> {

@@ -36,7 +36,7 @@ export interface MenuEntry<K = string> {
 })
 export class MenuList<K extends string> {
   readonly entries = input.required<readonly MenuEntry<K>[]>();
-  /** Where their icons lie below assets/icon, up to the key. */
+  /** What the names of their icons begin with, up to the key. */
   readonly icons = input<string>();
   readonly go = output<K>();
 
