@@ -132,7 +132,7 @@ const contacts = (carla: Customer): Contact[] => [
     cellphone: '11911100349',
     zipCode: '01310100',
     addressLine1: 'Avenida Paulista',
-    addressLine2: '1000',
+    addressLine3: '1000',
     neighbourhood: 'Bela Vista',
     city: 'São Paulo',
     state: 'SP',

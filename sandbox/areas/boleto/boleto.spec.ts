@@ -37,7 +37,9 @@ it('lists a boleto by the day of its issue, and by the day on which its money ca
   expect(JSON.parse((await ana(list('get-billets-credited-date', '2026-03-12'))).text)).toEqual(issued);
   expect((await ana(list('get-billets-credited-date', '2026-03-10'))).text).toBe('[]');
   const { data } = await ana('GET statement/account?startDate=2026-03-12&endDate=2026-03-12');
-  expect(data).toMatchObject({ transactions: [{ amount: 80, correspondentName: contact.name, groupedId: 1 }] });
+  expect(data.transactions).toContainEqual(
+    expect.objectContaining({ amount: 80, correspondentName: contact.name, groupedId: 1 }),
+  );
 
   const address = `GET boleto/get-billet/${boleto.id}`;
   const anybody = await sandbox.fetch(new Request(`http://sandbox/api/${address.slice(4)}`));

@@ -164,3 +164,20 @@ it('counts changed rights at once, and lets only the holder change them', async 
   expect(await change(send, true)).toBe(200);
   expect((await renata('POST transfers/external', ted)).status).toBe(200);
 });
+
+it('sends nothing for those who may only ask for it', async () => {
+  const { who, balance, withToken } = await setUpTransfers('Paulo');
+  const sergio = await withToken('Sérgio');
+  const before = balance();
+  const { walletId } = who('Ulisses').customer;
+  const receiver = { document: '11111102554', name: 'Lúcia Prado Sá', phone: '11988880000' };
+  const order = { password, amount: 10, saveContact: false };
+  for (const [request, body] of [
+    ['POST transfers/external', ted],
+    ['POST transfers/internal', { ...order, walletId }],
+    ['POST transfers/sms', { ...order, ...receiver, now: undefined }],
+  ] as const) {
+    expect([request, (await sergio(request, body)).status]).toEqual([request, 403]);
+  }
+  expect(balance()).toBe(before);
+});

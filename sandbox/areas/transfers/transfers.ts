@@ -1,5 +1,5 @@
 import * as z from 'zod';
-import { checkCode, checkMayDecide, checkPassword, hasToAsk, mayDecide } from '../../access.ts';
+import { checkCode, checkMayDecide, checkPassword, hasToAsk } from '../../access.ts';
 import { deliver } from '../../codes.ts';
 import { isIn, localDay } from '../../dates.ts';
 import { documentUrl } from '../../document.ts';
@@ -53,6 +53,8 @@ export function transfers(on: On) {
       },
     },
     ({ state, customer, user, body }) => {
+      // The app knows no way to ask for one, and would take a stored request for a transfer.
+      checkMayDecide(user, 'ted', 'payment');
       checkPassword(state, user, body.password);
       const receiver = state.customers.find(({ walletId }) => walletId === body.walletId);
       if (receiver?.arrangementId !== customer.arrangementId || receiver === customer) {
@@ -61,24 +63,18 @@ export function transfers(on: On) {
       if (['locked', 'canceled'].includes(receiver.status)) throw new Refusal(400, 'Destination account is blocked.');
       const cents = toCents(body.amount);
       const code = body.hash && codeToPay(state, body.hash, { receiver, amount: cents });
-      const order = place(
-        state,
-        {
-          payer: customer,
-          user,
-          kind: 'internal-transfer',
-          amount: cents,
-          to: { customer: receiver },
-          description: body.description ?? '',
-        },
-        { asks: !mayDecide(user, 'ted') && !mayDecide(user, 'payment') },
-      );
-      if (order.transfer) {
-        if (code) code.isPaid = true;
-        const sum = `<b>${formatMoney(order.amount)}</b>`;
-        notify(state, customer, 'transfer to wallet', `Você transferiu ${sum} para`, nameOf(receiver));
-        notify(state, receiver, 'transfer from wallet', `Você recebeu ${sum} de`, nameOf(customer));
-      }
+      const order = place(state, {
+        payer: customer,
+        user,
+        kind: 'internal-transfer',
+        amount: cents,
+        to: { customer: receiver },
+        description: body.description ?? '',
+      });
+      if (code) code.isPaid = true;
+      const sum = `<b>${formatMoney(order.amount)}</b>`;
+      notify(state, customer, 'transfer to wallet', `Você transferiu ${sum} para`, nameOf(receiver));
+      notify(state, receiver, 'transfer from wallet', `Você recebeu ${sum} de`, nameOf(customer));
       if (body.saveContact) saveContact(customer, { name: nameOf(receiver), document: receiver.cnpj ?? receiver.cpf });
       return { id: order.id };
     },
@@ -159,6 +155,7 @@ export function transfers(on: On) {
       },
     },
     ({ state, customer, user, body }) => {
+      checkMayDecide(user, 'ted', 'payment');
       checkPassword(state, user, body.password);
       const { document, name, phone } = body;
       const order = place(state, {
