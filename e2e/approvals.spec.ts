@@ -4,7 +4,12 @@ import { expect, test as base } from './fixtures.ts';
 import { button, tap } from './hands.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
-base.use({ business: true, startsAt: '2026-03-10T12:00:00-03:00' });
+base.use({
+  business: true,
+  startsAt: '2026-03-10T12:00:00-03:00',
+  permissions: ['geolocation'],
+  geolocation: { latitude: -23.55, longitude: -46.63 },
+});
 
 const BILL = 'Laticínios Campo Verde R$415,80';
 const TED = 'Lúcia Prado Sá R$640,00';
@@ -41,7 +46,9 @@ test('all that the users have asked for is decided from one page, one after the 
     await expect(button(page, `Aprovar: ${request}`)).toHaveCount(0);
     expect(paid()).toBe(sum);
   };
+  const decision = page.waitForRequest((request) => request.method() === 'PUT');
   await pay(BILL, 'pagamento', 415_80);
+  expect((await decision).postDataJSON()).toMatchObject({ value: 'accepted', location: '-23.55, -46.63' });
   await pay(TED, 'transferência bancária', 415_80 + 643_50);
   await pay(INTERNAL, 'transferência interna (entre contas)', 415_80 + 643_50 + 275_00);
   await tap(page, `Reprovar: ${PIX}`);

@@ -1,5 +1,5 @@
 import { Component, type OnInit, computed, input, output, signal } from '@angular/core';
-import type { ApiResult } from '@core/api-types';
+import type { ApiResult, CallOptions } from '@core/api-types';
 import { VectorComponent } from '../elements/vector.component';
 import { by, normalize } from '../text';
 import { uniqueId } from '../unique-id';
@@ -60,7 +60,7 @@ export interface Person {
   `,
 })
 export class PeopleList<T extends Person> implements OnInit {
-  readonly load = input.required<() => Promise<ApiResult<T[]>>>();
+  readonly load = input.required<(options: CallOptions) => Promise<ApiResult<T[]>>>();
   readonly placeholder = input.required<string>();
   readonly empty = input.required<string>();
   readonly opened = output<T>();
@@ -81,10 +81,10 @@ export class PeopleList<T extends Person> implements OnInit {
     await this.action__load();
   }
 
-  /** What is shown stays until the new list is there. */
+  /** What is shown stays until the new list is there, but nobody opens an old record meanwhile. */
   async action__load() {
     if (this.state() === 'failed') this.state.set('waiting');
-    const result = await this.load()();
+    const result = await this.load()({ showLoader: this.state() === 'ready' });
     if (result.status === 'success') {
       this.people.set(result.data.sort(by(({ name, businessName }) => name ?? businessName ?? '')));
     }

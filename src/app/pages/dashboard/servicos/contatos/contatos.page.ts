@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
-import { QUIET } from '@core/api-types';
+import type { CallOptions } from '@core/api-types';
 import type { Contact } from '@core/endpoints/userdata/contacts';
 import { EnvCtrl } from '@core/env-ctrl';
 import { PAGE_FRAME } from '@kit/elements/page-header';
@@ -33,7 +33,7 @@ export class DashboardServicosContatosPage {
     'cadastrar-contato': screens.DashboardServicosContatosCadastrarContatoPage,
     'ver-contato': screens.DashboardServicosContatosVerContatoPage,
   };
-  readonly load = () => this.apiCtrl.c('userdata:GetContacts', undefined, QUIET);
+  readonly load = (options: CallOptions) => this.apiCtrl.c('userdata:GetContacts', undefined, options);
 
   constructor(
     readonly envCtrl: EnvCtrl,

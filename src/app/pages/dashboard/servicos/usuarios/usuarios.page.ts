@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
-import { type ApiResult, QUIET } from '@core/api-types';
+import type { ApiResult, CallOptions } from '@core/api-types';
 import type { InvitedUser } from '@core/endpoints/userdata/members';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { Gates } from '@kit/gates';
@@ -48,8 +48,8 @@ export class DashboardServicosUsuariosPage {
     });
   }
 
-  readonly load = async (): Promise<ApiResult<InvitedUser[]>> => {
-    const result = await this.apiCtrl.c('userdata:GetUsers', undefined, QUIET);
+  readonly load = async (options: CallOptions): Promise<ApiResult<InvitedUser[]>> => {
+    const result = await this.apiCtrl.c('userdata:GetUsers', undefined, options);
     if (result.status === 'error') return result;
     const users = result.data.filter(({ deleted }) => !deleted);
     // Of a person it names the company, which all of them share.
