@@ -9,6 +9,7 @@ import { netOfBoletos, seedBoletos } from './areas/boleto/seeding.ts';
 import { netOfBills, seedBills } from './areas/payment/seeding.ts';
 import { netOfPast, seedPix } from './areas/pix/seeding.ts';
 import { seedPaymentCodes } from './areas/userdata/payment-codes.ts';
+import { netOfPayrolls, seedPayrolls } from './areas/transfers/payrolls.ts';
 import { netOfTransfers, seedTransfers } from './areas/transfers/seeding.ts';
 import { COMMON, SEEDS, type Seed } from './seeds.ts';
 import { who, type Customer, type Permission, type State, type User } from './state.ts';
@@ -26,6 +27,7 @@ export function seedCustomers(state: State) {
     customer: seedCustomer(state, state.partners[0], seed),
   }));
 
+  seedPayrolls(state);
   seedTransfers(state);
   seedBills(state);
   seedBoletos(state);
@@ -187,7 +189,7 @@ function seedCustomer(state: State, partner: Partner, seed: Omit<Seed, 'use'>): 
   const outside = { name: 'Saldo inicial' };
   if (seed.money) {
     const firstName = seed.name.split(' ')[0];
-    const past = [netOfPast, netOfTransfers, netOfBills, netOfBoletos].map((net) => net(firstName));
+    const past = [netOfPast, netOfTransfers, netOfPayrolls, netOfBills, netOfBoletos].map((net) => net(firstName));
     const amount = past.reduce((rest, net) => rest - net, seed.money);
     moveMoney(tenDaysAgo, { kind: 'internal-transfer', amount, from: outside, to: { customer } });
   }

@@ -7,6 +7,7 @@ import type { Banner, Notification } from './areas/userdata/home.ts';
 import type { PaymentCode } from './areas/userdata/payment-codes.ts';
 import type { Privacy } from './areas/userdata/privacy.ts';
 import type { Coupon } from './areas/transfers/coupons.ts';
+import type { Payroll } from './areas/transfers/payrolls.ts';
 import type { Code } from './codes.ts';
 import type { Movement } from './ledger.ts';
 import type { Order } from './orders.ts';
@@ -51,6 +52,7 @@ export interface State {
   /** All that customers have ordered to be paid, Pix apart. */
   orders: Order[];
   coupons: Coupon[];
+  payrolls: Payroll[];
   /** Bank holidays beside those of every year, as "YYYY-MM-DD". */
   holidays: string[];
   supportTickets: { customer: Customer; type: string; description: string }[];
@@ -213,6 +215,7 @@ export function createState(now: () => number, log: (line: string) => void): Sta
     institutions: [],
     orders: [],
     coupons: [],
+    payrolls: [],
     holidays: [],
     supportTickets: [],
     dependencyRequests: [],

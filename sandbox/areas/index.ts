@@ -11,6 +11,7 @@ import { plan } from './plan.ts';
 import { signup } from './signup.ts';
 import { statement } from './statement.ts';
 import { coupons } from './transfers/coupons.ts';
+import { payrolls } from './transfers/payrolls.ts';
 import { transfers } from './transfers/transfers.ts';
 import { twoFa } from './two-fa.ts';
 import { company } from './userdata/company.ts';
@@ -40,6 +41,7 @@ export const areas: ((on: On) => void)[] = [
   home,
   lists,
   paymentCodes,
+  payrolls,
   pixCodes,
   pixKeys,
   pixTransfers,

@@ -647,12 +647,30 @@ export const screens = noticing({
       (m) => m.DashboardServicosContatosVerContatoPage,
     ),
   DashboardServicosFolhaPagamentoPage: later,
-  DashboardServicosFolhaPagamentoDetalhamentoFiltroPage: later,
-  DashboardServicosFolhaPagamentoHistoricoPage: later,
-  DashboardServicosFolhaPagamentoHistoricoDetalhamentoPage: later,
-  DashboardServicosFolhaPagamentoHistoricoFiltroPage: later,
-  DashboardServicosFolhaPagamentoPendentesPage: later,
-  DashboardServicosFolhaPagamentoPendentesFiltroPage: later,
+  DashboardServicosFolhaPagamentoDetalhamentoFiltroPage: () =>
+    import('./pages/dashboard/servicos/folha-pagamento/detalhamento-filtro.page').then(
+      (m) => m.DashboardServicosFolhaPagamentoDetalhamentoFiltroPage,
+    ),
+  DashboardServicosFolhaPagamentoHistoricoPage: () =>
+    import('./pages/dashboard/servicos/folha-pagamento/historico.page').then(
+      (m) => m.DashboardServicosFolhaPagamentoHistoricoPage,
+    ),
+  DashboardServicosFolhaPagamentoHistoricoDetalhamentoPage: () =>
+    import('./pages/dashboard/servicos/folha-pagamento/historico-detalhamento.page').then(
+      (m) => m.DashboardServicosFolhaPagamentoHistoricoDetalhamentoPage,
+    ),
+  DashboardServicosFolhaPagamentoHistoricoFiltroPage: () =>
+    import('./pages/dashboard/servicos/folha-pagamento/historico-filtro.page').then(
+      (m) => m.DashboardServicosFolhaPagamentoHistoricoFiltroPage,
+    ),
+  DashboardServicosFolhaPagamentoPendentesPage: () =>
+    import('./pages/dashboard/servicos/folha-pagamento/pendentes.page').then(
+      (m) => m.DashboardServicosFolhaPagamentoPendentesPage,
+    ),
+  DashboardServicosFolhaPagamentoPendentesFiltroPage: () =>
+    import('./pages/dashboard/servicos/folha-pagamento/pendentes-filtro.page').then(
+      (m) => m.DashboardServicosFolhaPagamentoPendentesFiltroPage,
+    ),
   DashboardServicosIndicarAmigos01DadosPage: () =>
     import('./pages/dashboard/servicos/indicar-amigos/01-dados.page').then(
       (m) => m.DashboardServicosIndicarAmigos01DadosPage,

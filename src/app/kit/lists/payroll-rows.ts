@@ -1,0 +1,112 @@
+import { Component, computed, input, output } from '@angular/core';
+import type { Dayjs } from 'dayjs';
+import type { PayrollRecord } from '@core/endpoints/transfers';
+import { formatDate } from '../dates';
+import { VectorComponent } from '../elements/vector.component';
+import { ConsentBox } from '../forms/consent-box';
+import { formatDocument, reais } from '../text';
+import type { RowSelection } from './row-selection';
+import { Rows } from './rows';
+
+/** What to look for among the payments; an empty text, 0 and no valid date are none. */
+export interface PayrollFilter {
+  document: string;
+  name: string;
+  amount?: number;
+  date?: Dayjs;
+}
+
+const plain = (text: string) => text.toLowerCase().replace(/\s/g, '');
+/** The day that counts: of the payment, else of the refusal. */
+const dayOf = ({ transactionDate, approvalDate }: PayrollRecord) =>
+  formatDate('DMY', transactionDate ?? approvalDate ?? '');
+
+export function filterPayments(
+  payments: readonly PayrollRecord[],
+  { document, name, amount, date }: PayrollFilter,
+): readonly PayrollRecord[] {
+  const wanted = plain(name);
+  const day = date?.isValid() && date.format('DD/MM/YYYY');
+  return payments.filter(
+    (payment) =>
+      payment.destinationDocument.includes(document) &&
+      plain(payment.customerName).includes(wanted) &&
+      (!amount || payment.amount === amount) &&
+      (!day || dayOf(payment) === day),
+  );
+}
+
+/** The payments of a payroll, which may be thousands; with a selection they are there to be decided on. */
+@Component({
+  selector: 'payroll-rows',
+  imports: [ConsentBox, Rows, VectorComponent],
+  template: `
+    <div class="row">
+      @if (selection(); as selection) {
+        <kit-consent-box [checked]="selection.isAll()" (checkedChange)="selection.tickAll($event)">
+          Selecionar todos
+        </kit-consent-box>
+      }
+      <ng-content />
+    </div>
+    @if (shown().length) {
+      <div class="list">
+        <label *kitRows="let row of shown()">
+          <vector src="pages/dashboard/consultas/menu-pagamentos-realizados" />
+          <span class="text">
+            {{ row.customerName }}
+            <small>{{ formatDocument(row.destinationDocument) }}</small>
+            @if (dateLabel(); as label) {
+              <small>{{ label }} {{ dayOf(row) }}</small>
+            }
+            <strong>{{ reais(row.amount) }}</strong>
+          </span>
+          @if (selection(); as selection) {
+            <input
+              #box
+              class="field"
+              type="checkbox"
+              [checked]="selection.has(row)"
+              (change)="selection.tick(row, box.checked)"
+            />
+          }
+        </label>
+      </div>
+    } @else {
+      <p class="empty-message">Nenhum registro encontrado.</p>
+    }
+    @if (selection()?.ticked(); as ticked) {
+      <div class="actions">
+        <p class="note" role="status">{{ ticked.length }} registros selecionados</p>
+        @if (ticked.length) {
+          <div class="row">
+            <div class="action">
+              <button type="button" (click)="decided.emit('accepted')">{{ accept() }}</button>
+            </div>
+            <div class="action action-danger">
+              <button type="button" (click)="decided.emit('refused')">{{ refuse() }}</button>
+            </div>
+          </div>
+        }
+      </div>
+    }
+  `,
+})
+export class PayrollRows {
+  readonly rows = input.required<readonly PayrollRecord[]>();
+  readonly filter = input<PayrollFilter>();
+  /** What the day of each stands for; without it none is shown. */
+  readonly dateLabel = input<string>();
+  readonly selection = input<RowSelection<PayrollRecord>>();
+  readonly accept = input('Aprovar selecionados');
+  readonly refuse = input('Recusar selecionados');
+  readonly decided = output<'accepted' | 'refused'>();
+
+  readonly shown = computed(() => {
+    const filter = this.filter();
+    return filter ? filterPayments(this.rows(), filter) : this.rows();
+  });
+  readonly dayOf = dayOf;
+  readonly formatDocument = formatDocument;
+  readonly reais = reais;
+}

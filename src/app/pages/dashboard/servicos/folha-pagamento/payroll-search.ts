@@ -1,0 +1,61 @@
+import { Component, input } from '@angular/core';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { AmountField } from '@kit/forms/amount-field';
+import { FormStep } from '@kit/forms/form-step';
+import type { PayrollFilter } from '@kit/lists/payroll-rows';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { uniqueId } from '@kit/unique-id';
+
+/** What to look for in a payroll, as a page's header and content; hands it back. */
+@Component({
+  selector: 'payroll-search',
+  imports: [PAGE_FRAME, AmountField, FormStep],
+  host: { class: 'contents' },
+  template: `
+    <page-header title="Filtro" [back]="false">
+      <button type="button" aria-label="Fechar" (click)="action__dismiss()"><vector src="general/cancel" /></button>
+    </page-header>
+    <ion-content>
+      <kit-form-step submit="Filtrar" [formKey]="formKey()" (submitted)="action__handleSubmit($event)">
+        <div class="field-group data-unmasked" data-name="document" valid="cpf-cnpj">
+          <label [attr.for]="id + 'document'">Documento</label>
+          <input
+            class="field"
+            inputmode="numeric"
+            autocomplete="off"
+            placeholder="Digite o documento do colaborador"
+            [id]="id + 'document'"
+          />
+        </div>
+        <div class="field-group data-unmasked" data-name="name">
+          <label [attr.for]="id + 'name'">Nome</label>
+          <input class="field" autocomplete="off" placeholder="Digite nome do colaborador" [id]="id + 'name'" />
+        </div>
+        @if (dateLabel(); as label) {
+          <kit-amount-field label="Valor" placeholder="Valor do registro" optional />
+          <div class="field-group" data-name="date" data-type="datepicker">
+            <label [attr.for]="id + 'date'">{{ label }}</label>
+            <input class="field" inputmode="numeric" autocomplete="off" placeholder="DD/MM/AAAA" [id]="id + 'date'" />
+            <vector src="general/forms/calendar" />
+          </div>
+        }
+      </kit-form-step>
+    </ion-content>
+  `,
+})
+export class PayrollSearch {
+  readonly formKey = input.required<string>();
+  /** What the day of a payment stands for, once it has been decided on. */
+  readonly dateLabel = input<string>();
+  readonly id = uniqueId('payroll-search');
+
+  constructor(private readonly navCtrl: NavCtrl) {}
+
+  async action__handleSubmit(filter: PayrollFilter) {
+    await this.navCtrl.answer(filter);
+  }
+
+  async action__dismiss() {
+    await this.navCtrl.pop();
+  }
+}

@@ -1,0 +1,84 @@
+import { Component, type OnInit, signal } from '@angular/core';
+import { ApiCtrl } from '@core/api-ctrl';
+import { QUIET } from '@core/api-types';
+import type { PayrollBatch, PayrollRecord } from '@core/endpoints/transfers';
+import { UtilAlerts } from '@core/util-alerts';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { PayrollCard } from '@kit/lists/payroll-card';
+import { type PayrollFilter, PayrollRows } from '@kit/lists/payroll-rows';
+import { RecordList } from '@kit/lists/record-list';
+import { RowSelection } from '@kit/lists/row-selection';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { Once } from '@kit/once';
+import { screens } from '@screens';
+import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import { type PayrollStatus, PayrollTabs } from './payroll-tabs';
+
+interface WaitingPayroll {
+  batch: PayrollBatch;
+  selection: RowSelection<PayrollRecord>;
+}
+
+/** Payrolls that await the company's word, which may be another one for each payment. */
+@Component({
+  selector: 'page-dashboard-servicos-folha-pagamento-pendentes',
+  templateUrl: './pendentes.page.html',
+  imports: [PAGE_FRAME, DashboardTabsComponent, PayrollCard, PayrollRows, PayrollTabs, RecordList],
+})
+export class DashboardServicosFolhaPagamentoPendentesPage implements OnInit {
+  readonly pages = {
+    filtro: screens.DashboardServicosFolhaPagamentoPendentesFiltroPage,
+    historico: screens.DashboardServicosFolhaPagamentoHistoricoPage,
+  };
+  readonly state = signal<'waiting' | 'failed' | 'ready'>('waiting');
+  readonly payrollList = signal<WaitingPayroll[]>([]);
+  readonly filter = signal<PayrollFilter | undefined>(undefined);
+
+  constructor(
+    private readonly apiCtrl: ApiCtrl,
+    private readonly navCtrl: NavCtrl,
+    private readonly once: Once,
+    private readonly utilAlerts: UtilAlerts,
+  ) {}
+
+  async ngOnInit() {
+    await this.action_getPayrollList();
+  }
+
+  async action_getPayrollList() {
+    this.state.set('waiting');
+    const result = await this.apiCtrl.c('transfers:GetPayrollList', { status: 'waiting' }, QUIET);
+    if (result.status === 'error') return this.state.set('failed');
+    this.filter.set(undefined);
+    this.payrollList.set(result.data.map((batch) => ({ batch, selection: new RowSelection(batch.records) })));
+    this.state.set('ready');
+  }
+
+  async action_openSearch() {
+    const filter: PayrollFilter | undefined = await this.navCtrl.ask(this.pages.filtro);
+    if (filter) this.filter.set(filter);
+  }
+
+  async action__approveRecord({ batch: { id }, selection }: WaitingPayroll, status: 'accepted' | 'refused') {
+    const payrollRecordsIds = selection.ticked().map((record) => record.id);
+    const done = await this.once.send(selection, {
+      name: `payroll ${id}`,
+      proof: {
+        where: 'se os registros ainda estão em aberto',
+        label: 'Atualizar lista',
+        open: () => this.action_getPayrollList(),
+      },
+      send: () => this.apiCtrl.c('transfers:ApprovePayroll', { payrollId: id, payrollRecordsIds, status }, QUIET),
+    });
+    if (!done) return;
+    this.utilAlerts.create({
+      message:
+        '<h5>As transações estão sendo processadas!</h5><h6>Em breve você receberá o comprovante por email.</h6>',
+      okButton: { label: 'Entendi', action: () => this.action_getPayrollList() },
+    });
+  }
+
+  async action_goTo(status: PayrollStatus) {
+    if (status !== 'waiting') await this.navCtrl.pushAndDrop(this.pages.historico, { status }, 1);
+  }
+}
