@@ -22,10 +22,17 @@ interface Operation {
   done: string;
   /** What the customer reads when the account holds too little. */
   poor: string;
+  /** How the server says so. */
+  refusal?: { status: number; message?: string };
+  /** Without a password, an alert tells the outcome; this button closes it. */
+  closes?: string;
 }
 
 /** Whatever the customer taps and the network does, the operation happens once, and nobody is told otherwise. */
-export function sendsOnce(test: Test, { way, call, open, confirm, done, poor }: Operation) {
+export function sendsOnce(
+  test: Test,
+  { way, call, open, confirm, done, poor, refusal = { status: 412 }, closes }: Operation,
+) {
   const alert = (page: Page) => page.getByRole('alertdialog');
   const failure = (page: Page) => page.locator('.toast-error, .toast-serverError');
   const password = (page: Page) => page.getByLabel('Digite sua senha');
@@ -34,12 +41,13 @@ export function sendsOnce(test: Test, { way, call, open, confirm, done, poor }: 
   test.describe(`${way}, sent once`, () => {
     test.beforeEach(async ({ page, sent: _ }) => {
       await open(page);
-      await password(page).fill(PASSWORD);
+      if (!closes) await password(page).fill(PASSWORD);
     });
 
     test('by a double tap, with no way back to the form', async ({ page, sent }) => {
       await button(page, confirm).dblclick();
       await expect(outcome(page)).toBeVisible();
+      if (closes) await tap(page, closes);
       await tap(page, 'Voltar');
       await expect(page.locator('ion-nav > .ion-page')).toHaveCount(1);
       expect(sent()).toBe(1);
@@ -82,12 +90,13 @@ export function sendsOnce(test: Test, { way, call, open, confirm, done, poor }: 
     }
 
     test('after a wrong password, and with too little money', async ({ page, sandbox, sent }) => {
-      await password(page).fill('000000');
-      await tap(page, confirm);
-      await expect(failure(page)).toHaveText('Senha incorreta. Tente novamente.');
-
-      await password(page).fill(PASSWORD);
-      sandbox.failNext(call, { answer: { status: 412 } });
+      if (!closes) {
+        await password(page).fill('000000');
+        await tap(page, confirm);
+        await expect(failure(page)).toHaveText('Senha incorreta. Tente novamente.');
+        await password(page).fill(PASSWORD);
+      }
+      sandbox.failNext(call, { answer: refusal });
       await tap(page, confirm);
       await expect(failure(page)).toHaveText(poor);
       expect(sent()).toBe(0);

@@ -64,6 +64,11 @@ const may = ({ permissions }: User, name: Deed | `ask-for-${Deed}`) =>
 /** Whether a user may let money go: the holder, or an invited user who has the right. */
 export const mayDecide = (user: User, deed: Deed) => !user.permissions.length || may(user, deed);
 
+/** Refuses to whoever was invited, and so has a list of rights. */
+export function checkHolder({ permissions }: User) {
+  if (permissions.length) throw new Refusal(403, 'Not allowed');
+}
+
 /** Refuses to those who may only ask for it, or not even that. */
 export function checkMayDecide(user: User, ...deeds: Deed[]) {
   if (!deeds.some((deed) => mayDecide(user, deed))) throw new Refusal(403, 'Not allowed');

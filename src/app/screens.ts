@@ -646,7 +646,10 @@ export const screens = noticing({
     import('./pages/dashboard/servicos/contatos/ver-contato.page').then(
       (m) => m.DashboardServicosContatosVerContatoPage,
     ),
-  DashboardServicosFolhaPagamentoPage: later,
+  DashboardServicosFolhaPagamentoPage: () =>
+    import('./pages/dashboard/servicos/folha-pagamento/folha-pagamento.page').then(
+      (m) => m.DashboardServicosFolhaPagamentoPage,
+    ),
   DashboardServicosFolhaPagamentoDetalhamentoFiltroPage: () =>
     import('./pages/dashboard/servicos/folha-pagamento/detalhamento-filtro.page').then(
       (m) => m.DashboardServicosFolhaPagamentoDetalhamentoFiltroPage,
@@ -675,7 +678,10 @@ export const screens = noticing({
     import('./pages/dashboard/servicos/indicar-amigos/01-dados.page').then(
       (m) => m.DashboardServicosIndicarAmigos01DadosPage,
     ),
-  DashboardServicosIndicarAmigos02SucessoPage: later,
+  DashboardServicosIndicarAmigos02SucessoPage: () =>
+    import('./pages/dashboard/servicos/indicar-amigos/02-sucesso.page').then(
+      (m) => m.DashboardServicosIndicarAmigos02SucessoPage,
+    ),
   DashboardServicosRealizarDoacoesPage: () =>
     import('./pages/dashboard/servicos/realizar-doacoes/realizar-doacoes.page').then(
       (m) => m.DashboardServicosRealizarDoacoesPage,

@@ -1,7 +1,7 @@
 import { getPixKeyInfo } from '@brazilian-utils/brazilian-utils/get-pix-key-info';
 import { randomUUID } from 'node:crypto';
 import * as z from 'zod';
-import { checkPassword } from '../../access.ts';
+import { checkHolder, checkPassword } from '../../access.ts';
 import { deliver } from '../../codes.ts';
 import { localDay } from '../../dates.ts';
 import { now, sixDigits } from '../../fields.ts';
@@ -9,7 +9,7 @@ import { notify } from '../../notifications.ts';
 import type { On } from '../../operation.ts';
 import { findKey, handOver, keysOf, lookUp, statusOf, type KeyType, type PixKey } from './directory.ts';
 import { Refusal } from '../../refusal.ts';
-import type { Customer, State, User } from '../../state.ts';
+import type { Customer, State } from '../../state.ts';
 
 const keyType = z.enum(['PHONE', 'EMAIL', 'CPF', 'CNPJ', 'EVP']);
 const password = sixDigits;
@@ -174,9 +174,4 @@ function readKey(text: string, type: KeyType): string {
   const info = getPixKeyInfo(text);
   if (info?.type !== type.toLowerCase()) throw new Refusal(400, 'Invalid key');
   return info.value;
-}
-
-/** An invited user neither adds nor deletes the company's keys. */
-function checkHolder({ permissions }: User) {
-  if (permissions.length) throw new Refusal(403, 'Not allowed');
 }

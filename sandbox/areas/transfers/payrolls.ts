@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import * as z from 'zod';
-import { checkCode } from '../../access.ts';
+import { checkCode, checkHolder } from '../../access.ts';
 import { deliver } from '../../codes.ts';
 import { localDay } from '../../dates.ts';
 import { day, now, sixDigits } from '../../fields.ts';
@@ -80,10 +80,6 @@ const payrollsOf = ({ payrolls }: State, customer: Customer) =>
 
 export const waitingPayments = (state: State, customer: Customer) =>
   payrollsOf(state, customer).flatMap(({ payments }) => payments.filter(({ status }) => status === 'waiting'));
-
-function checkHolder({ permissions }: User) {
-  if (permissions.length) throw new Refusal(403, 'Not allowed');
-}
 
 /** All of them or, when one has been decided on before or the money is short, none. */
 export function decidePayments(

@@ -12,6 +12,7 @@ import { Refusal } from '../../refusal.ts';
 import type { Customer, State } from '../../state.ts';
 import { saveContact } from '../userdata/contacts.ts';
 import { codeToPay } from '../userdata/payment-codes.ts';
+import { decidePayments, waitingPayments } from './payrolls.ts';
 
 const bank = z.strictObject({
   beneficiaryDocument: document,
@@ -271,6 +272,12 @@ export function transfers(on: On) {
     ({ state, customer, user, body }) => {
       checkCode(state, user, body.credentials.token);
       checkMayDecide(user, 'ted', 'payment');
+      const payments = waitingPayments(state, customer);
+      const ids = body.data.map(({ requestId }) => requestId);
+      if (payments.some(({ id }) => ids.includes(id))) {
+        decidePayments(state, { customer, user, payments }, ids, body.data[0].value);
+        return {};
+      }
       const waiting = internalRequests(state, customer);
       const decisions = body.data.map((item) => {
         const order = waiting.find(({ id }) => id === item.requestId);

@@ -1,6 +1,6 @@
 import { randomInt } from 'node:crypto';
 import * as z from 'zod';
-import { checkPassword } from '../../access.ts';
+import { checkHolder, checkPassword } from '../../access.ts';
 import { newPermissions, newUser } from '../../accounts.ts';
 import { deliver } from '../../codes.ts';
 import { localDay } from '../../dates.ts';
@@ -14,11 +14,6 @@ const invitedRecord = (customer: Customer, user: User) => {
   const { id, name, cpf, email, cellphone, birthdate, deleted, permissions } = user;
   return { id, name, businessName: customer.socialname, cpf, email, cellphone, birthdate, deleted, permissions };
 };
-
-/** Whoever was invited has a list of rights, and changes nobody's. */
-function checkHolder({ permissions }: User) {
-  if (permissions.length) throw new Refusal(403, 'Not allowed');
-}
 
 /** The users whom a company has invited. */
 export function company(on: On) {

@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, input, output } from '@angular/core';
 import type { Dayjs } from 'dayjs';
 import type { PayrollRecord } from '@core/endpoints/transfers';
@@ -39,8 +40,19 @@ export function filterPayments(
 /** The payments of a payroll, which may be thousands; with a selection they are there to be decided on. */
 @Component({
   selector: 'payroll-rows',
-  imports: [ConsentBox, Rows, VectorComponent],
+  imports: [ConsentBox, NgTemplateOutlet, Rows, VectorComponent],
   template: `
+    <ng-template #payment let-row>
+      <vector src="pages/dashboard/consultas/menu-pagamentos-realizados" />
+      <span class="text">
+        {{ row.customerName }}
+        <small>{{ formatDocument(row.destinationDocument) }}</small>
+        @if (dateLabel(); as label) {
+          <small>{{ label }} {{ dayOf(row) }}</small>
+        }
+        <strong>{{ reais(row.amount) }}</strong>
+      </span>
+    </ng-template>
     <div class="row">
       @if (selection(); as selection) {
         <kit-consent-box [checked]="selection.isAll()" (checkedChange)="selection.tickAll($event)">
@@ -51,17 +63,9 @@ export function filterPayments(
     </div>
     @if (shown().length) {
       <div class="list">
-        <label *kitRows="let row of shown()">
-          <vector src="pages/dashboard/consultas/menu-pagamentos-realizados" />
-          <span class="text">
-            {{ row.customerName }}
-            <small>{{ formatDocument(row.destinationDocument) }}</small>
-            @if (dateLabel(); as label) {
-              <small>{{ label }} {{ dayOf(row) }}</small>
-            }
-            <strong>{{ reais(row.amount) }}</strong>
-          </span>
-          @if (selection(); as selection) {
+        @if (selection(); as selection) {
+          <label *kitRows="let row of shown()">
+            <ng-container [ngTemplateOutlet]="payment" [ngTemplateOutletContext]="{ $implicit: row }" />
             <input
               #box
               class="field"
@@ -69,8 +73,12 @@ export function filterPayments(
               [checked]="selection.has(row)"
               (change)="selection.tick(row, box.checked)"
             />
-          }
-        </label>
+          </label>
+        } @else {
+          <div *kitRows="let row of shown()">
+            <ng-container [ngTemplateOutlet]="payment" [ngTemplateOutletContext]="{ $implicit: row }" />
+          </div>
+        }
       </div>
     } @else {
       <p class="empty-message">Nenhum registro encontrado.</p>

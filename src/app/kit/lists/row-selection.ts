@@ -1,27 +1,25 @@
-import { type Signal, computed, signal } from '@angular/core';
+import { type WritableSignal, computed, signal } from '@angular/core';
 
 /** What is ticked in a list: everything at first, also rows that are not on screen. */
 export class RowSelection<T> {
-  private readonly unticked = signal<ReadonlySet<T>>(new Set());
-  readonly isAll = computed(() => !this.unticked().size);
-  readonly ticked: Signal<T[]>;
+  /** One for each row: among thousands, a tick draws no other anew. */
+  private readonly boxes: ReadonlyMap<T, WritableSignal<boolean>>;
+  readonly ticked = computed(() => [...this.boxes.keys()].filter((row) => this.has(row)));
+  readonly isAll = computed(() => this.ticked().length === this.boxes.size);
 
-  constructor(private readonly rows: readonly T[]) {
-    this.ticked = computed(() => rows.filter((row) => this.has(row)));
+  constructor(rows: readonly T[]) {
+    this.boxes = new Map(rows.map((row) => [row, signal(true)]));
   }
 
   has(row: T): boolean {
-    return !this.unticked().has(row);
+    return this.boxes.get(row)!();
   }
 
   tick(row: T, isTicked: boolean) {
-    const unticked = new Set(this.unticked());
-    if (isTicked) unticked.delete(row);
-    else unticked.add(row);
-    this.unticked.set(unticked);
+    this.boxes.get(row)!.set(isTicked);
   }
 
   tickAll(isTicked: boolean) {
-    this.unticked.set(new Set(isTicked ? [] : this.rows));
+    for (const box of this.boxes.values()) box.set(isTicked);
   }
 }

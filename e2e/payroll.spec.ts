@@ -1,0 +1,128 @@
+import type { Page } from '@playwright/test';
+import { addPayroll } from '../sandbox/areas/transfers/payrolls.ts';
+import { balanceOf } from '../sandbox/ledger.ts';
+import { expect, test as base } from './fixtures.ts';
+import { button, tap } from './hands.ts';
+import { type Sent, sendsOnce } from './sent-once.ts';
+import { holdSoftToken, signIn } from './sign-in.ts';
+
+base.use({ business: true, startsAt: '2026-03-10T12:00:00-03:00' });
+
+/** Paulo on "Serviços", with a soft token; the number of his decisions on payrolls since, of which he gets an e-mail each. */
+const test = base.extend<Sent>({
+  sent: async ({ page, sandbox }, use) => {
+    const paulo = sandbox.who('Paulo');
+    await holdSoftToken(page, paulo);
+    await signIn(page, paulo);
+    await tap(page, 'Serviços');
+    await use(() => sandbox.state.outbox.filter(({ text }) => text.startsWith('Folha de pagamento')).length);
+  },
+});
+
+const rows = (page: Page) => page.locator('payroll-rows').last().locator('list-rows > :has(vector)');
+const selected = (page: Page, count: number) => page.getByText(`${count} registros selecionados`, { exact: true });
+const open = async (page: Page) => {
+  await tap(page, 'Folha de Pagamento');
+  await expect(selected(page, 25)).toBeVisible();
+};
+
+async function search(page: Page, fields: Record<string, string>) {
+  await tap(page, 'Buscar');
+  for (const [label, text] of Object.entries(fields)) await page.getByLabel(label, { exact: true }).fill(text);
+  await tap(page, 'Filtrar');
+}
+
+sendsOnce(test, {
+  way: 'a payroll',
+  call: 'PUT transfers/approval-payroll',
+  open,
+  confirm: 'Aprovar selecionados',
+  done: 'As transações estão sendo processadas!',
+  poor: 'Você não possui saldo suficente para aprovar os registros selecionados.',
+  refusal: { status: 404, message: 'not enought balance.' },
+  closes: 'Entendi',
+});
+
+test('of 2,000 people one is found and left out, and the others are paid', async ({ page, sandbox, sent }) => {
+  const { customer } = sandbox.who('Paulo');
+  sandbox.state.payrolls = [];
+  const { payments } = addPayroll(sandbox.state, customer, { people: 2000, amount: () => 10_00 });
+  payments[1500].name = 'Iolanda Prado';
+  const before = balanceOf(sandbox.state, customer);
+
+  await tap(page, 'Folha de Pagamento');
+  await expect(selected(page, 2000)).toBeVisible();
+  await expect(page.getByText('R$ 20.000,00')).toBeVisible();
+  expect(await rows(page).count()).toBeLessThan(50);
+
+  await search(page, { Nome: 'iolandaPRADO' });
+  await expect(rows(page)).toHaveCount(1);
+  await page.getByLabel('Iolanda Prado').uncheck();
+  await expect(selected(page, 1999)).toBeVisible();
+  await expect(page.getByLabel('Selecionar todos')).not.toBeChecked();
+  await search(page, {});
+  await expect(rows(page).nth(5)).toBeVisible();
+
+  await tap(page, 'Aprovar selecionados');
+  await tap(page, 'Entendi');
+  await expect(selected(page, 1)).toBeVisible();
+  await expect(rows(page)).toContainText(['Iolanda Prado']);
+  expect(balanceOf(sandbox.state, customer)).toBe(before - 1999 * 10_00);
+
+  await tap(page, 'Recusar selecionados');
+  await tap(page, 'Entendi');
+  await expect(page.getByText('Não há folhas de pagamento em aberto')).toBeVisible();
+  expect(balanceOf(sandbox.state, customer)).toBe(before - 1999 * 10_00);
+  expect(sent()).toBe(2);
+});
+
+test('each payroll has a selection of its own, and without one no buttons', async ({ page, sandbox, sent }) => {
+  addPayroll(sandbox.state, sandbox.who('Paulo').customer, { people: 2 });
+  await open(page);
+  const lists = page.locator('payroll-rows');
+  await lists.first().getByLabel('Selecionar todos').uncheck();
+  await expect(selected(page, 0)).toBeVisible();
+  await expect(button(page, 'Aprovar selecionados')).toHaveCount(1);
+  await lists.last().getByRole('button', { name: 'Recusar selecionados' }).click();
+  await tap(page, 'Entendi');
+  await expect(lists).toHaveCount(1);
+  await expect(selected(page, 25)).toBeVisible();
+  expect(sandbox.state.payrolls.at(-1)!.payments.map(({ status }) => status)).toEqual(['refused', 'refused']);
+  expect(sent()).toBe(1);
+});
+
+test('past payrolls are read by state and period, and searched', async ({ page, sandbox, sent: _ }) => {
+  await open(page);
+  await tap(page, 'Reprovado');
+  await expect(page.getByText('Reprovado por')).toBeVisible();
+  await tap(page, 'Aprovado');
+  await expect(page.getByText('Aprovado por')).toBeVisible();
+
+  await tap(page, 'Filtrar');
+  await page.getByLabel('Data início').fill('03/03/2026');
+  await tap(page, 'Filtrar');
+  await expect(page.getByText('* Preencha a data início e a data final.')).toBeVisible();
+  await page.getByLabel('Data fim').fill('10/03/2026');
+  await tap(page, 'Filtrar');
+  await expect(page.getByText('Não há folhas de pagamento aprovadas')).toBeVisible();
+  await tap(page, 'Filtrar');
+  await page.getByLabel('3 meses').check();
+  await tap(page, 'Filtrar');
+
+  await tap(page, 'Detalhes: Folha de pagamento - Março');
+  await expect(page.getByText('Autorizada por')).toBeVisible();
+  await expect(rows(page).first()).toContainText('Data do pagamento 02/03/2026');
+  const { payments } = sandbox.state.payrolls[0];
+  const count = (amount: number) => payments.filter((one) => one.amount === amount && one.status === 'accepted').length;
+  await search(page, { Valor: '123550', 'Data do pagamento': '02/03/2026' });
+  await expect(rows(page)).toHaveCount(count(1_235_50));
+  await search(page, { Documento: payments[3].document });
+  await expect(rows(page)).toHaveCount(1);
+  await search(page, { 'Data do pagamento': '03/03/2026' });
+  await expect(page.getByText('Nenhum registro encontrado.')).toBeVisible();
+
+  await tap(page, 'Pendente');
+  await expect(selected(page, 25)).toBeVisible();
+  await tap(page, 'Voltar');
+  await expect(page.getByText('Autorizada por')).toBeVisible();
+});
