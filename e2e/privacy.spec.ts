@@ -74,7 +74,7 @@ test('asks for the data that the platform keeps, and shares the accepted terms',
   sandbox.failNext('POST userdata/customer/request-usage-data', { answer: { status: 500 } });
   await tap(page, 'Acesso aos Meus Dados');
   await tap(page, 'SOLICITAR');
-  await expect(failure(page)).toBeVisible();
+  await expect(failure(page)).toContainText('Ainda não recebemos a confirmação da sua solicitação.');
   expect(sandbox.state.outbox).toEqual([]);
   await tap(page, 'Acesso aos Meus Dados');
   await tap(page, 'SOLICITAR');

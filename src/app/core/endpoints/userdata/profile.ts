@@ -111,7 +111,13 @@ export class ProfileActions extends Endpoint {
 
   /** Asks for access to what the server holds about the customer. */
   action__CustomerDataUsageRequest() {
-    return this.send({ method: 'POST', path: 'userdata/customer/request-usage-data' });
+    return this.send({
+      method: 'POST',
+      path: 'userdata/customer/request-usage-data',
+      errors: {
+        0: { errorMessage: 'Ainda não recebemos a confirmação da sua solicitação. Por favor, tente novamente.' },
+      },
+    });
   }
 
   /** Gives the customer a new picture, as bare base64. */
