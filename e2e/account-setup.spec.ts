@@ -27,7 +27,12 @@ test('activates an account with a first deposit, out of a checklist that had to 
   await step(page, 'Emitir primeiro boleto').getByRole('button', { name: 'Emitir' }).click();
 
   await page.getByLabel('Valor a ser depositado').fill('15000');
+  sandbox.failNext('POST boleto/create', { answer: 'cut' });
   await button(page, 'Gerar boleto').click();
+  await expect(page.getByRole('alertdialog')).toContainText('Ainda não recebemos a confirmação desta operação');
+  await button(page, 'Fechar').click();
+  await button(page, 'Gerar boleto').click();
+  await button(page, 'Enviar novamente').click();
   await expect(button(page, 'Copiar')).toBeInViewport();
   const boleto = sandbox.state.boletos.at(-1)!;
   expect(boleto).toMatchObject({ type: 'deposit', amount: 150_00, dueDate: '2026-03-18' });

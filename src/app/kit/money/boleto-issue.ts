@@ -32,18 +32,9 @@ export class BoletoIssue {
     issued: PageRef<{ navParams: InputSignal<BoletoSuccessParams> }>,
     drop: number,
   ): Promise<void> {
-    const { type, amount, due_date, contact_id = '' } = request;
-    const answer = await this.once.send(page, {
-      name: `boleto ${type} ${contact_id} ${amount} ${due_date}`,
-      proof: {
-        where: 'os seus boletos emitidos',
-        label: 'Ver boletos',
-        open: () => this.navCtrl.push(screens.DashboardConsultasBoletosEmitidos01EscolherPeriodoPage),
-      },
-      next: issued,
-      send: () => this.request(request),
-    });
+    const answer = await this.issue(page, request, issued);
     if (!answer) return;
+    const { amount, due_date } = request;
     const { digitableLine, billet } = answer.data;
     const displayData = {
       digitableLine: lineText(digitableLine),
@@ -52,6 +43,21 @@ export class BoletoIssue {
       amount: `R$ ${formatCurrency(amount)}`,
     };
     await this.navCtrl.pushAndDrop(issued, { voucherUrl: billet, displayData }, drop);
+  }
+
+  /** For a page that shows the boleto itself. */
+  issue(page: object, request: CreateBilletRequest, next?: PageRef) {
+    const { type, amount, due_date, contact_id = '' } = request;
+    return this.once.send(page, {
+      name: `boleto ${type} ${contact_id} ${amount} ${due_date}`,
+      proof: {
+        where: 'os seus boletos emitidos',
+        label: 'Ver boletos',
+        open: () => this.navCtrl.push(screens.DashboardConsultasBoletosEmitidos01EscolherPeriodoPage),
+      },
+      next,
+      send: () => this.request(request),
+    });
   }
 
   /** A limit is told by an alert, which leaves the form. */

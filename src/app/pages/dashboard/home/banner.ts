@@ -59,6 +59,7 @@ export class Banner {
         label: 'Não mostrar este banner novamente',
         action: () => this.action__remindBannerLaterOrNever(id, 'never'),
       },
+      escape: 'ok',
     });
   }
 

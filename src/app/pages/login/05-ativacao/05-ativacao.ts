@@ -1,5 +1,4 @@
 import { Component, type OnInit, signal } from '@angular/core';
-import { ApiCtrl } from '@core/api-ctrl';
 import type { CreatedBillet } from '@core/endpoints/boleto';
 import { UtilToasts } from '@core/util-toasts';
 import { Busy } from '@kit/busy';
@@ -8,6 +7,7 @@ import { PAGE_FRAME } from '@kit/elements/page-header';
 import { AmountField } from '@kit/forms/amount-field';
 import { FormStep } from '@kit/forms/form-step';
 import { Gates } from '@kit/gates';
+import { BoletoIssue } from '@kit/money/boleto-issue';
 import { BoletoLine } from '@kit/money/boleto-line';
 import { Fees } from '@kit/money/fees';
 import { NavCtrl } from '@kit/nav-ctrl';
@@ -28,7 +28,7 @@ export class Login05AtivacaoPage implements OnInit {
 
   constructor(
     private readonly navCtrl: NavCtrl,
-    private readonly apiCtrl: ApiCtrl,
+    private readonly boletoIssue: BoletoIssue,
     private readonly busy: Busy,
     private readonly fees: Fees,
     private readonly gates: Gates,
@@ -41,9 +41,8 @@ export class Login05AtivacaoPage implements OnInit {
 
   async action__handleSubmit({ amount }: { amount: number }) {
     const due_date = formatDate('YMD', addWeekdays(new Date(), 4));
-    const request = { type: 'deposit' as const, amount, due_date };
-    const result = await this.busy.run(this, () => this.apiCtrl.c('boleto:CreateBillet', request));
-    if (result?.status === 'success') this.boleto.set(result.data);
+    const issued = await this.boletoIssue.issue(this, { type: 'deposit', amount, due_date });
+    if (issued) this.boleto.set(issued.data);
   }
 
   /** The documents are the next step, unless they are there already. */
