@@ -1,13 +1,18 @@
 import { Component, computed, signal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { SILENT } from '@core/api-types';
+import type { Referral } from '@core/endpoints/userdata/messages';
+import { EnvCtrl } from '@core/env-ctrl';
 import { UtilToasts } from '@core/util-toasts';
 import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
+import { NavCtrl } from '@kit/nav-ctrl';
 import { Share } from '@kit/share';
 import { type DetailRow, DetailRows } from '@kit/views/detail-rows';
 import { InAppBrowser } from '@native/browser';
+import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import { friendOf, withStores } from './invitation';
 
 /** The customer's own referral code, and a link with it for friends. */
 @Component({
@@ -16,10 +21,15 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
   imports: [PAGE_FRAME, DashboardTabsComponent, DetailRows],
 })
 export class DashboardServicosIndicarAmigos01DadosPage {
+  readonly pages = {
+    sucesso: screens.DashboardServicosIndicarAmigos02SucessoPage,
+    'util-select': screens.UtilSelectPage,
+  };
   /** The link without the code that it ends in. */
   readonly affiliateUrl = signal('');
   readonly documentLearnMore = signal('');
   readonly affiliateCode = signal('');
+  readonly importedContact = signal<Partial<Referral>>({});
   readonly rows = computed<DetailRow[]>(() => [
     {
       label: 'Compartilhe um link de download do APP vinculado a seu código',
@@ -35,7 +45,9 @@ export class DashboardServicosIndicarAmigos01DadosPage {
   constructor(
     private readonly apiCtrl: ApiCtrl,
     private readonly busy: Busy,
+    private readonly envCtrl: EnvCtrl,
     private readonly iab: InAppBrowser,
+    private readonly navCtrl: NavCtrl,
     private readonly share: Share,
     private readonly utilToasts: UtilToasts,
   ) {
@@ -84,5 +96,21 @@ export class DashboardServicosIndicarAmigos01DadosPage {
       done: 'Link compartilhado com sucesso!',
       failed: '',
     });
+  }
+
+  // The page has no form for invitations yet; these two wait for one.
+
+  async action__findContact() {
+    await this.navCtrl.push(this.pages['util-select'], {
+      selectTerm: 'general:local_contacts',
+      onSelect: ({ value }) => this.importedContact.set(friendOf(value)),
+    });
+  }
+
+  async action__handleSubmit(referral: Referral) {
+    const { android_link: android, ios_link: ios } = this.envCtrl;
+    const invitation = { ...referral, message: withStores(referral.message, { android, ios }) };
+    const result = await this.busy.run(this, () => this.apiCtrl.c('userdata:ReferAFriend', invitation));
+    if (result?.status === 'success') await this.navCtrl.pushAndDrop(this.pages.sucesso, undefined, 1);
   }
 }
