@@ -119,7 +119,7 @@ export const SEEDS: Record<string, Seed[]> = {
     {
       name: 'Paulo Aguiar Serra',
       cpf: '11111101663',
-      use: 'holder of Padaria Aurora: money, Pix key',
+      use: 'holder of Padaria Aurora: money, Pix key, payrolls',
       money: 42_300_00,
       pixKeys: ['CNPJ'],
       company: {
