@@ -131,6 +131,8 @@ export class AppRootComponent implements AfterViewInit {
     // A payment, say, is not walked away from.
     if (this.loading.holds()) return;
     await this.navCtrl.settled();
+    // One may have begun in the meantime.
+    if (this.loading.holds()) return;
     // The first page is still to come.
     if (!(await this.navCtrl.length())) return;
     // These close by themselves.
