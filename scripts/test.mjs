@@ -39,7 +39,7 @@ async function provideBrowser() {
   const root = process.getuid?.() === 0 && existsSync('/usr/bin/apt-get');
   const { output } = await run(
     root
-      ? 'apt-get update -q && apt-get install -qy --no-install-recommends chromium-headless-shell'
+      ? 'apt-get update -q && apt-get install -qy --no-install-recommends chromium-headless-shell chromium-common'
       : 'playwright install --no-shell chromium',
     { DEBIAN_FRONTEND: 'noninteractive' },
   );
