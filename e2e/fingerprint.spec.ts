@@ -66,9 +66,19 @@ for (const [phone, userAgent] of [
       await finger.accept(false);
       for (let attempt = 0; attempt < 2; attempt++) {
         await button(page, 'Acessar com Biometria').click();
-        if (phone === 'Android') await expect(button(page, 'Apagar')).toBeVisible();
-        else await page.waitForTimeout(500);
-        if (phone === 'Android') await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+        if (phone === 'iPhone') {
+          await page.waitForTimeout(500);
+          continue;
+        }
+        const erase = button(page, 'Apagar');
+        await expect(erase).toBeVisible();
+        // A press does nothing while the attempt is still coming to its end.
+        await expect(async () => {
+          await page.evaluate(
+            () => document.querySelector('.alert[open]') && document.dispatchEvent(new Event('backbutton')),
+          );
+          await expect(erase).toHaveCount(0, { timeout: 1500 });
+        }).toPass({ timeout: 15_000 });
       }
       // Least of all does it fill in who signed in last.
       await expect(page.getByRole('textbox', { name: 'CPF' })).toHaveValue('');
