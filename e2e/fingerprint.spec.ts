@@ -72,13 +72,9 @@ for (const [phone, userAgent] of [
         }
         const erase = button(page, 'Apagar');
         await expect(erase).toBeVisible();
-        // A press does nothing while the attempt is still coming to its end.
-        await expect(async () => {
-          await page.evaluate(
-            () => document.querySelector('.alert[open]') && document.dispatchEvent(new Event('backbutton')),
-          );
-          await expect(erase).toHaveCount(0, { timeout: 1500 });
-        }).toPass({ timeout: 15_000 });
+        await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+        // Else the next attempt would take this alert, which fades for a while, for its own.
+        await expect(erase).toHaveCount(0);
       }
       // Least of all does it fill in who signed in last.
       await expect(page.getByRole('textbox', { name: 'CPF' })).toHaveValue('');
