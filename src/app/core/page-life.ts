@@ -41,6 +41,8 @@ export class PageLife {
   /** For what is drawn; other code takes `top`, which no effect follows. */
   readonly shown = signal(new Stay());
   session = new Stay();
+  /** The page stack's own: what brings a page in or takes one away, until it is done. */
+  moving?: Promise<unknown>;
 
   get top(): Stay {
     return untracked(this.shown);
@@ -64,6 +66,11 @@ export class PageLife {
       if (stay.gone) throw new PageLeft();
       await new Promise<void>((goOn) => stay.paused.push(goOn));
     }
+  }
+
+  /** Waits until no page is on its way. */
+  async settled() {
+    while (this.moving) await this.moving.catch(() => undefined);
   }
 
   /** Hands an answer that is slow, or that several pages share, to the page that asks for it now. */

@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
 import { setMarkup } from './markup';
 import { overlayHost } from './overlay-host';
+import { PageLife } from './page-life';
 
 export interface AlertButton {
   /** Markup, like every text of an alert: put values into it with `html`. */
@@ -38,7 +39,10 @@ const UNANSWERED = '.alert:not([data-answered])';
  */
 @Injectable({ providedIn: 'root' })
 export class UtilAlerts {
-  constructor(private readonly sanitizer: DomSanitizer) {}
+  constructor(
+    private readonly life: PageLife,
+    private readonly sanitizer: DomSanitizer,
+  ) {}
 
   create(options: AlertOptions): AlertElement {
     // One that is answered and fading gives way at once.
@@ -137,7 +141,9 @@ export class UtilAlerts {
       // While it fades out, the phone's back button no longer means this alert.
       for (const answered of alert.querySelectorAll('.action button')) answered.removeAttribute('id');
       alert.close();
-      void action?.();
+      // The page below may still be coming in, and the page stack would take what is asked for now for a double tap.
+      if (this.life.moving) void this.life.settled().then(() => action?.());
+      else void action?.();
     });
   }
 

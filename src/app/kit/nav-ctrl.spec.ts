@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { PageLeft } from '@core/page-life';
+import { UtilAlerts } from '@core/util-alerts';
 import { NavCtrl, type PageRef } from './nav-ctrl';
 
 class List {}
@@ -37,4 +38,22 @@ describe('NavCtrl.ask', () => {
     await navCtrl.setRoot(filter);
     await end;
   });
+});
+
+it('opens nothing for a double tap, but what an alert asks for over a page that still comes in', async () => {
+  // The test's document has no modal dialogs.
+  Object.assign(HTMLDialogElement.prototype, { showModal: () => undefined, close: () => undefined });
+  const navCtrl = TestBed.inject(NavCtrl);
+  const push = vi.fn(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  navCtrl.attach(Object.assign(document.createElement('div'), { push, setRoot: vi.fn() }) as never);
+  await navCtrl.setRoot(list);
+  void navCtrl.push(filter);
+  await vi.waitFor(() => expect(push).toHaveBeenCalledOnce());
+  await navCtrl.push(filter);
+  expect(push).toHaveBeenCalledOnce();
+  const okButton = { label: 'Habilitar Token', action: () => navCtrl.push(list) };
+  TestBed.inject(UtilAlerts).create({ message: 'Você precisa habilitar o seu Token.', okButton });
+  document.getElementById('dashboardOk')!.click();
+  await vi.waitFor(() => expect(push).toHaveBeenCalledTimes(2));
+  expect(await navCtrl.isOn(list)).toBe(true);
 });

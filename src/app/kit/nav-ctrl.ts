@@ -31,7 +31,6 @@ export const later: PageRef<any> = () => Promise.reject(new Error('page_not_buil
 export class NavCtrl {
   private nav!: HTMLIonNavElement;
   private stack: readonly Stay[] = [];
-  private moving?: Promise<unknown>;
   private wanted?: object;
   private root?: PageRef;
 
@@ -84,11 +83,10 @@ export class NavCtrl {
     await this.move(this.stack.slice(0, -1), () => this.nav.pop());
   }
 
-  /** For an alert's button: off the page that asks now. By the answer it may still be coming in, or be left already. */
+  /** For an alert's button: off the page that asks now, which may be left already by the answer. */
   leaving(): () => Promise<void> {
     const page = this.life.top;
     return async () => {
-      await this.settled();
       if (page === this.life.top) await this.pop();
     };
   }
@@ -151,8 +149,8 @@ export class NavCtrl {
   }
 
   /** Waits until no page is on its way: what opens a page then, opens it for certain. */
-  async settled() {
-    while (this.moving) await this.moving.catch(() => undefined);
+  settled(): Promise<void> {
+    return this.life.settled();
   }
 
   length(): Promise<number> {
@@ -190,12 +188,12 @@ export class NavCtrl {
   }
 
   private async move(next: readonly Stay[], work: () => Promise<unknown>) {
-    if (this.moving) return;
-    this.moving = this.change(next, work);
+    if (this.life.moving) return;
+    this.life.moving = this.change(next, work);
     try {
-      await this.moving;
+      await this.life.moving;
     } finally {
-      this.moving = undefined;
+      this.life.moving = undefined;
     }
   }
 
