@@ -158,6 +158,28 @@ test('a minor waits for an adult, and becomes the holder at 18', async ({ page, 
   expect(JSON.parse((await stored(page, 'general:data:user_info')) ?? '{}')).toMatchObject({ responsibleId: null });
 });
 
+test('whoever sees the login page is signed out', async ({ page, sandbox }) => {
+  const isSignedOut = () => expect.poll(() => stored(page, 'general:data:session_token')).toBeUndefined();
+  await page.goto('/');
+  await fillLogin(page, sandbox.who('Ana'));
+  sandbox.failNext('GET userdata/get-customer/:id', { answer: { status: 500 } });
+  await button(page, 'Entrar').click();
+  await expect(page.getByText('Ops! Algo deu errado.')).toBeVisible();
+  await isSignedOut();
+
+  await fillLogin(page, sandbox.who('Karina'));
+  await button(page, 'Entrar').click();
+  await expect(page.getByText('Seu pedido de dependência ainda não foi concedido.')).toBeVisible();
+  await isSignedOut();
+  await button(page, 'Entendi').click();
+
+  await fillLogin(page, sandbox.who('Gisele'));
+  await button(page, 'Entrar').click();
+  await button(page, 'Enviar depois').click();
+  await expect(button(page, 'Solicitar Conta')).toBeVisible();
+  await isSignedOut();
+});
+
 test('an idle session ends, and leaves nothing of any customer behind', async ({ page, sandbox }) => {
   sandbox.state.partners.forEach(({ parameters }) => (parameters['idle-time'] = '0.05'));
   await signIn(page, sandbox.who('Ana'));

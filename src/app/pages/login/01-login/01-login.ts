@@ -11,11 +11,11 @@ import { EnvCtrl } from '@core/env-ctrl';
 import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { UtilForms } from '@kit/forms/util-forms';
-import { IdleTimer } from '@kit/idle-timer';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { PasswordField } from '@kit/password/password-field';
 import { Position } from '@kit/position';
 import { SavedLogin } from '@kit/saved-login';
+import { Session } from '@kit/session';
 import { SavedSignup } from '@kit/signup-draft';
 import { formatMask } from '@kit/text';
 import { InAppBrowser } from '@native/browser';
@@ -76,10 +76,10 @@ export class Login01LoginPage implements AfterViewInit {
     private readonly envCtrl: EnvCtrl,
     private readonly busy: Busy,
     private readonly iab: InAppBrowser,
-    private readonly idleTimer: IdleTimer,
     private readonly position: Position,
     private readonly savedLogin: SavedLogin,
     private readonly savedSignup: SavedSignup,
+    private readonly session: Session,
     private readonly storage: Storage,
     private readonly utilForms: UtilForms,
   ) {
@@ -90,9 +90,8 @@ export class Login01LoginPage implements AfterViewInit {
   }
 
   async ngAfterViewInit() {
-    // Some ways back here leave the last session stored: it must not run out on this page.
-    this.idleTimer.stop();
-    this.envCtrl.affiliateCode = '';
+    // Whichever way led here, nobody is signed in on this page: from it anyone gets on, into a signup say.
+    void this.session.clear();
     this.utilForms.setup(this.element.nativeElement, [
       { key: FORM, gatherData: true, onSubmit: (_form, data: LoginForm) => this.action__handleSubmit(data) },
     ]);

@@ -41,20 +41,23 @@ export class SessionStart {
     private readonly utilToasts: UtilToasts,
   ) {}
 
-  /** Stays on the login page when the customer's record cannot be had, or a minor has no responsible adult yet. */
+  /**
+   * Stays on the login page, where nobody is signed in, when the customer's record cannot be had, or a minor has no
+   * responsible adult yet.
+   */
   async run(credentials: LoginCredentials, { token, firstLogin = false }: LoginReply) {
     await this.session.start(token);
     const account = this.loadRecord(credentials);
     void this.menuItemsCtrl.loadMenu(this.envCtrl.envAppCnpj ? this.subUser.load(credentials.cpf, account) : undefined);
     const record = await account;
-    if (!record) return;
+    if (!record) return this.session.clear();
     void this.fingerprint.refresh(credentials, credentials.password).catch(() => undefined);
 
     const user = { ...record, cpf: credentials.cpf };
     const signIn = { credentials, firstLogin };
     const isMinor = !!user.birthdate && dayjs().diff(user.birthdate.slice(0, 10), 'year') < 18;
     if (this.envCtrl.envAppCnpj || isMinor === !!user.responsibleId) await this.action__proceed(user, signIn);
-    else if (isMinor) this.refuseMinor();
+    else if (isMinor) await this.refuseMinor();
     else this.offerEmancipation(user, signIn);
   }
 
@@ -70,7 +73,8 @@ export class SessionStart {
     return undefined;
   }
 
-  private refuseMinor() {
+  private async refuseMinor() {
+    await this.session.clear();
     const { attendance_email: email } = this.envCtrl;
     this.utilAlerts.create({
       message:
@@ -92,7 +96,7 @@ export class SessionStart {
         label: 'Sim',
         action: async () => {
           const result = await this.apiCtrl.c('userdata:DependentEmancipationRequest');
-          if (result.status === 'error') return;
+          if (result.status === 'error') return this.session.clear();
           this.utilAlerts.create({
             message: 'Emancipação completada com sucesso!',
             okButton: { label: 'Entendi', action: () => goOn(true) },
@@ -110,7 +114,13 @@ export class SessionStart {
       this.forgetBannerAnswer(),
     ]);
     this.idleTimer.start();
-    await this.openFirstPage(user, signIn, isOfferAnswered);
+    try {
+      await this.openFirstPage(user, signIn, isOfferAnswered);
+    } catch (error) {
+      // A browser could not load it.
+      await this.session.clear();
+      throw error;
+    }
   }
 
   /** The password goes only to the pages that set up the fingerprint with it. */
