@@ -42,15 +42,15 @@ export interface PendingPaymentRequest {
 }
 
 export interface TaxParameter {
-  /** Fees have "tax" in their name. */
+  /** Fees have "tax" in their name; other settings stand among them. */
   name: string;
-  value: number;
+  value?: number | string | null;
 }
 export interface TaxRule {
   transactionType: string;
-  minimumValue: number;
-  maximumValue: number;
-  taxValue: number;
+  minimumValue?: number | null;
+  maximumValue?: number | null;
+  taxValue?: number | null;
   /** "percent", or else `taxValue` is in reais. */
   taxValueType: string;
 }
@@ -134,15 +134,12 @@ export class PaymentEndpoint extends Endpoint {
 
   /** The partner's fees. */
   action__GetTaxes() {
-    return this.send<TaxParameter[]>({ path: 'payment/taxes', answer: [{ name: '', value: 0 }] });
+    return this.send<TaxParameter[]>({ path: 'payment/taxes', answer: [{ name: '' }] });
   }
 
   /** Fees and limits by kind of transaction. */
   action__GetTaxes_v2() {
-    return this.send<TaxRule[]>({
-      path: 'payment/v2/taxes',
-      answer: [{ transactionType: '', minimumValue: 0, maximumValue: 0, taxValue: 0 }],
-    });
+    return this.send<TaxRule[]>({ path: 'payment/v2/taxes', answer: [{ transactionType: '' }] });
   }
 
   /** The hours in which payments and transfers run. */

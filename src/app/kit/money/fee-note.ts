@@ -9,9 +9,9 @@ import { Fees } from './fees';
 })
 export class FeeNote {
   readonly fee = input.required<string>();
-  readonly taxes = signal<Awaited<ReturnType<Fees['get']>>>(undefined);
+  readonly taxes = signal<Awaited<ReturnType<Fees['ofCustomer']>>>(undefined);
 
   constructor(fees: Fees) {
-    void fees.get().then((taxes) => this.taxes.set(taxes));
+    void fees.ofCustomer().then((taxes) => this.taxes.set(taxes));
   }
 }

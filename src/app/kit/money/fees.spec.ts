@@ -1,6 +1,10 @@
-import type { TaxParameter } from '@core/endpoints/payment';
+import type { ApiCtrl } from '@core/api-ctrl';
 import type { CustomerPlan } from '@core/endpoints/plan';
-import { partnerFees, planFees } from './fees';
+import { Events } from '@core/events';
+import { PageLife } from '@core/page-life';
+import { memoryStore } from '@core/testing/recorder';
+import type { Storage } from '@native/storage';
+import { Fees, partnerFees, planFees } from './fees';
 
 const rule = (transactionType: string, taxValue: number, taxValueType = 'value') => ({
   transactionType,
@@ -18,22 +22,48 @@ describe('fees', () => {
     [rule('cashback-redemption', 2, 'percent'), 'tax-cashback-redemption', '2,00%'],
     [rule('cashback-redemption', 2), 'tax-cashback-redemption', 'R$ 2,00'],
   ])("shows the partner's fee for $transactionType", (entry, name, text) => {
-    const fees = partnerFees([{ name: 'tax-cash-in', value: '9' } as unknown as TaxParameter], [entry]);
+    const fees = partnerFees([{ name: 'tax-cash-in', value: '9' }], [entry]);
     expect(fees).toMatchObject({ [name]: text, [`${entry.transactionType}-max`]: 500 });
   });
 
-  it.each([
-    [10, 'R$ 0,00'],
-    [11, undefined],
-  ])("takes the plan's fee after %i of 10 operations: %s", (used, text) => {
-    const plan = {
+  it('does without what one row lacks', () => {
+    const parameters = [
+      { name: 'tax-payment', value: 1.5 },
+      { name: 'tax-qr-code', value: null },
+      { name: 'support-text', value: 'Fale conosco' },
+    ];
+    const { maximumValue: _, ...unbounded } = { ...rule('pix-transfer', 1), taxValue: null };
+    expect(partnerFees(parameters, [unbounded])).toEqual({ 'tax-payment': 'R$ 1,50', 'pix-transfer-min': 1 });
+  });
+
+  const planAfter = (used: number) =>
+    ({
       planTransactionType: [
         { __transactionType__: { transactionType: 'pix-transfer' }, transactionLimit: 10, taxValue: 0 },
         { __transactionType__: { transactionType: 'bank-transfer' }, transactionLimit: 10, taxValue: 5 },
       ],
       transactionsCustomer: { transactionCount: [{ transactionType: 'pix-transfer', transactionRequested: used }] },
-    } as unknown as CustomerPlan;
-    expect(planFees(plan)['tax-pix-transfer']).toBe(text);
-    expect(planFees(plan)['tax-external-transfer']).toBe('R$ 5,00');
+    }) as unknown as CustomerPlan;
+
+  it.each([
+    [10, 'R$ 0,00'],
+    [11, undefined],
+  ])("takes the plan's fee after %i of 10 operations: %s", (used, text) => {
+    expect(planFees(planAfter(used))['tax-pix-transfer']).toBe(text);
+    expect(planFees(planAfter(used))['tax-external-transfer']).toBe('R$ 5,00');
+  });
+
+  it("tells the customer's fee as it is now: the plan's until that is used up, then the partner's", async () => {
+    let used = 10;
+    const answers: Record<string, () => unknown> = {
+      'payment:GetTaxes': () => [],
+      'payment:GetTaxes_v2': () => [rule('pix-transfer', 1.5)],
+      'plan:GetPlanData': () => planAfter(used++),
+    };
+    const apiCtrl = { c: (call: string) => Promise.resolve({ status: 'success', data: answers[call]() }) };
+    const storage = memoryStore({ 'general:data:user_info': { id: 'customer-1' } });
+    const fees = new Fees(apiCtrl as unknown as ApiCtrl, new PageLife(), storage as unknown as Storage, new Events());
+    expect((await fees.ofCustomer())?.['tax-pix-transfer']).toBe('R$ 0,00');
+    expect((await fees.ofCustomer())?.['tax-pix-transfer']).toBe('R$ 1,50');
   });
 });

@@ -57,9 +57,14 @@ const percent = (value: number | string) => `${formatCurrency(value)}%`;
 
 /** The fee of a kind of transaction, under the name that pages read. */
 function fee(kind: string, { taxValue, taxValueType }: Pick<TaxRule, 'taxValue' | 'taxValueType'>): PartnerTaxes {
+  if (!isAmount(taxValue)) return {};
   const isPercent = PERCENT_KINDS.includes(kind) || (kind === 'cashback-redemption' && taxValueType === 'percent');
   return { [FEE_NAMES[kind] ?? `tax-${kind}`]: (isPercent ? percent : reais)(taxValue) };
 }
+
+/** What the server leaves out, or fills with a text, is no amount. */
+const isAmount = (value?: number | string | null): value is number | string =>
+  !!String(value ?? '').trim() && Number.isFinite(Number(value));
 
 /** Fees, bounds of amounts and working hours, from the partner and the customer's plan; other code reads them from `ApiCtrl`. */
 @Injectable({ providedIn: 'root' })
@@ -84,9 +89,15 @@ export class Fees {
     return loading;
   }
 
-  /** The fee map, loaded now if no earlier load succeeded. */
+  /** The partner's fee map, loaded now if no earlier load succeeded. */
   async get(): Promise<PartnerTaxes | undefined> {
     return this.apiCtrl.partnerTaxes ?? this.life.here(this.loading ?? this.load());
+  }
+
+  /** The same with the fees that the customer's plan has now: each operation may be the last one at such a fee. */
+  async ofCustomer(): Promise<PartnerTaxes | undefined> {
+    const [taxes, plan] = await this.life.here(Promise.all([this.get(), this.loadPlan()]));
+    return taxes && { ...taxes, ...planFees(plan) };
   }
 
   /** The working hours, asked for until the server has given them once; until then the usual ones. */
@@ -103,15 +114,12 @@ export class Fees {
 
   private async build(): Promise<PartnerTaxes | undefined> {
     this.apiCtrl.partnerTaxes = undefined;
-    const plan = this.loadPlan();
     const [parameters, rules] = await Promise.all([
       this.apiCtrl.c('payment:GetTaxes', undefined, BACKGROUND),
       this.apiCtrl.c('payment:GetTaxes_v2', undefined, BACKGROUND),
     ]);
     if (parameters.status === 'error' || rules.status === 'error') return undefined;
-    const taxes = { ...DEFAULTS, ...partnerFees(parameters.data, rules.data) };
-    this.apiCtrl.partnerTaxes = taxes;
-    return Object.assign(taxes, planFees(await plan));
+    return (this.apiCtrl.partnerTaxes = { ...DEFAULTS, ...partnerFees(parameters.data, rules.data) });
   }
 
   private async loadPlan(): Promise<CustomerPlan | undefined> {
@@ -125,12 +133,14 @@ export class Fees {
 export function partnerFees(parameters: TaxParameter[], rules: TaxRule[]): PartnerTaxes {
   const fees: PartnerTaxes = {};
   for (const { name, value } of parameters) {
-    if (name.includes('tax')) fees[name] = name === 'tax-cash-in' ? percent(value) : reais(value);
+    if (!name.includes('tax')) continue;
+    // One that is not known is not shown, least of all as free.
+    fees[name] = isAmount(value) ? (name === 'tax-cash-in' ? percent : reais)(value) : undefined;
   }
   for (const rule of rules) {
     const kind = rule.transactionType;
-    fees[`${kind}-min`] = rule.minimumValue;
-    fees[`${kind}-max`] = rule.maximumValue;
+    if (isAmount(rule.minimumValue)) fees[`${kind}-min`] = rule.minimumValue;
+    if (isAmount(rule.maximumValue)) fees[`${kind}-max`] = rule.maximumValue;
     Object.assign(fees, fee(kind, rule));
   }
   return fees;

@@ -44,7 +44,7 @@ export class DashboardCupomTransferencia03SolicitacaoPage implements OnInit {
     fees: Fees,
   ) {
     this.institutionName = envCtrl.institutionName;
-    void fees.get().then((taxes) => this.fee.set(taxes?.['tax-ticket-transfer']?.toString()));
+    void fees.ofCustomer().then((taxes) => this.fee.set(taxes?.['tax-ticket-transfer']?.toString()));
   }
 
   async ngOnInit() {

@@ -40,7 +40,7 @@ export class DashboardColocarDinheiro02EmissaoPage implements OnInit {
     const result = await this.apiCtrl.c('payment:GetTaxes_v2');
     if (result.status === 'error') return;
     const rules = result.data.filter(({ transactionType }) => transactionType === 'billet-deposit');
-    const fee = Math.max(...rules.map(({ taxValue }) => Number(taxValue)));
+    const fee = Math.max(...rules.map(({ taxValue }) => Number(taxValue ?? NaN)));
     if (!(fee >= 0)) return;
     this.fee.set(`R$ ${formatCurrency(fee)}`);
     if (taxes) taxes[FEE] = this.fee();

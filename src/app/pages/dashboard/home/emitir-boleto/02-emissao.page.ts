@@ -49,7 +49,7 @@ export class DashboardEmitirBoleto02EmissaoPage implements OnInit {
   ) {}
 
   async ngOnInit() {
-    this.fee.set((await this.fees.get())?.['tax-billet-billing']);
+    this.fee.set((await this.fees.ofCustomer())?.['tax-billet-billing']);
   }
 
   async action__addNewContact() {
