@@ -1,3 +1,4 @@
+import { holds } from '../answer';
 import type { ErrorList } from '../api-types';
 import { Endpoint } from '../endpoint';
 import { path } from '../path';
@@ -136,7 +137,8 @@ export class SignupEndpoint extends Endpoint {
   action__Company_GetName(arg: { cnpj: string }) {
     return this.send<BusinessInfo>({
       path: path`admin/pj/business-info/${arg.cnpj}`,
-      answer: { razao: '', matrizEndereco: {} },
+      // Without a CNPJ it says that there is no such company.
+      answer: (reply) => holds(reply, (reply as BusinessInfo).cnpj ? { razao: '', 'matrizEndereco?': {} } : {}),
       auth: 'none',
       errors: { 404: { errorType: 'company_not_found', errorMessage: 'O CNPJ informado é inválido.' } },
     });

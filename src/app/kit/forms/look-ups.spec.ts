@@ -26,7 +26,6 @@ describe('look-ups', () => {
       ...view,
       enter: async (name: string, text: string) => {
         view.enter(name, text);
-        await vi.waitFor(() => import('./look-ups'));
         await settled();
       },
       locked: () => NAMES.filter((name) => view.field(name).readOnly),
@@ -94,10 +93,10 @@ describe('look-ups', () => {
       ['Mar Ltda', '30140-071', '12', ''],
     ],
     [{ razao: 'Mar Ltda' }, ['Mar Ltda', 'old', 'old', 'old']],
-    [{ cnpj: null }, ['old', '', '', '']],
+    [{ cnpj: null }, ['', '', '', '']],
   ])('company %j fills %j', async (company, expected) => {
     const names = ['socialName', 'zipCode', 'addressLine3', 'addressLine2'];
-    const { enter, calls, texts, field, toasts } = await setup(
+    const { engine, root, enter, calls, texts, field, fault, toasts } = await setup(
       form(unmasked('document', 'valid="cnpj" data-action="autofill-company"'), ...names.map((name) => group(name))),
     );
     for (const name of names) field(name).value = 'old';
@@ -105,5 +104,36 @@ describe('look-ups', () => {
     await calls[0].answer({ status: 'success', data: { cnpj: '11222333000181', ...company } });
     expect(texts(...names)).toEqual(expected);
     expect(toasts).toEqual('cnpj' in company ? ['O CNPJ informado está incorreto.'] : []);
+    await engine.action__validateForm(root.querySelector('form')!);
+    expect(fault('document')).toBe(toasts.join());
+  });
+
+  it('are sent with the form: it waits for them, asks again after a failure, and tells of a lasting one', async () => {
+    const phone = formEngine();
+    const sent = vi.fn<(values: unknown) => void>();
+    const { root, enter, submit, texts, fault } = page(
+      form(
+        unmasked('document', 'valid="cnpj" data-action="autofill-company"'),
+        group('socialName', 'required', '<input class="field" readonly>'),
+      ),
+    );
+    phone.engine.setup(root, [{ key: 'test', gatherData: true, onSubmit: (_form, values) => sent(values) }]);
+    const answer = (count: number, razao?: string) => {
+      expect(phone.calls).toHaveLength(count);
+      const data = { cnpj: 'x', razao, matrizEndereco: {} };
+      return phone.calls[count - 1].answer(razao ? { status: 'success', data } : { status: 'error' });
+    };
+    enter('document', '11222333000181');
+    await answer(1, 'Loja Azul');
+    enter('document', '99999993000114');
+    expect(texts('socialName')).toEqual(['']);
+    await submit();
+    await answer(2);
+    await answer(3);
+    expect(fault('document')).toBe('Não foi possível consultar este dado. Por favor, tente novamente.');
+    expect(sent).not.toHaveBeenCalled();
+    await submit();
+    await answer(4, 'Mercearia Cometa');
+    expect(sent.mock.calls).toEqual([[{ document: '99999993000114', socialName: 'Mercearia Cometa' }]]);
   });
 });

@@ -5,6 +5,9 @@ import type { UtilToasts } from '@core/util-toasts';
 import { type Field, fieldsOf, groupNamed, groupsOf, setInvalid, write } from './fields';
 import { unmasked } from './masks';
 
+/** Stands beside the field until the next try. */
+export const NO_ANSWER = 'Não foi possível consultar este dado. Por favor, tente novamente.';
+
 /** Some of these stand on each form with an address. */
 const STREET_GROUPS = ['street', 'district', 'neighbourhood', 'addressLine1'];
 
@@ -28,20 +31,25 @@ function clearAddress(form: Element) {
   lockStreet(form, false);
 }
 
-/** Fills the address of a form from the postal code in one of its fields. */
-export async function fillAddress(form: Element, field: Field, apiCtrl: ApiCtrl, utilToasts: UtilToasts) {
+/**
+ * Fills other fields of a form from one of them: at once they lose what came with its old text. False when the server
+ * has not answered.
+ */
+type Fill = (form: Element, field: Field, apiCtrl: ApiCtrl, utilToasts: UtilToasts) => Promise<boolean>;
+
+/** Fills the address from the postal code. */
+export const fillAddress: Fill = async (form, field, apiCtrl, utilToasts) => {
   const zipcode = unmasked(field);
   clearAddress(form); // a new postal code never stands beside the street of the old one
-  if (zipcode.length !== 8) return;
+  if (zipcode.length !== 8) return true;
   const result = await apiCtrl.c('signup:ZipCode_GetAddress', { zipcode }, SILENT);
-  if (unmasked(field) !== zipcode) return; // the answer to an older postal code
+  if (unmasked(field) !== zipcode) return true; // the answer to an older postal code
 
   if (result.status === 'error') {
-    if (result.errorType === 'address_not_found') {
-      void utilToasts.say('error', 'O CEP informado é inválido');
-      setInvalid(field.closest('.field-group')!, true, 'O CEP informado é inválido.');
-    }
-    return;
+    if (result.errorType !== 'address_not_found') return false;
+    void utilToasts.say('error', 'O CEP informado é inválido');
+    setInvalid(field.closest('.field-group')!, true, 'O CEP informado é inválido.');
+    return true;
   }
   const address = result.data;
   for (const [key, value] of Object.entries(address)) {
@@ -49,27 +57,34 @@ export async function fillAddress(form: Element, field: Field, apiCtrl: ApiCtrl,
     if (group && value) write(group, value);
   }
   lockStreet(form, Boolean(address.street && address.neighborhood));
-}
+  return true;
+};
 
-/** Fills a company's name and the address of its head office from the CNPJ in one of the form's fields. */
-export async function fillCompany(form: Element, field: Field, apiCtrl: ApiCtrl, utilToasts: UtilToasts) {
+/** Fills a company's name and the address of its head office from the CNPJ. */
+export const fillCompany: Fill = async (form, field, apiCtrl, utilToasts) => {
   const cnpj = unmasked(field);
+  fill(form, 'socialName');
   if (cnpj.length !== 14) {
     clearAddress(form);
-    return fill(form, 'socialName');
+    return true;
   }
   const result = await apiCtrl.c('signup:Company_GetName', { cnpj }, { displayToasts: false });
-  if (unmasked(field) !== cnpj) return;
+  if (unmasked(field) !== cnpj) return true;
 
-  if (result.status === 'error') return fill(form, 'socialName');
-  const company = result.data;
-  if (!company.cnpj) {
-    void utilToasts.say('error', 'O CNPJ informado está incorreto.');
-    return fillOffice(form, {});
+  if (result.status === 'error' && result.errorType !== 'company_not_found') return false;
+  const company = result.status === 'success' ? result.data : undefined;
+  if (!company?.cnpj) {
+    const message = 'O CNPJ informado está incorreto.';
+    void utilToasts.say('error', message);
+    // Else the form would only miss the name, which nobody can type.
+    field.closest<HTMLElement>('.field-group')!.dataset.fault = message;
+    fillOffice(form, {});
+    return true;
   }
   fill(form, 'socialName', company.razao);
   if (company.matrizEndereco) fillOffice(form, company.matrizEndereco);
-}
+  return true;
+};
 
 function fillOffice(form: Element, { cep, numero, complemento }: Partial<BusinessInfo['matrizEndereco']>) {
   fill(form, 'zipCode', cep?.replace(/^(\d{5})(\d)/, '$1-$2'));

@@ -12,6 +12,7 @@ import { Fees } from '../money/fees';
 import type { NavCtrl } from '../nav-ctrl';
 import type { TextTerm } from '../util-select/util-select';
 import { type Field, fieldsOf, groupNamed, groupsOf, setInvalid, settle, showFault, textOf, write } from './fields';
+import { NO_ANSWER, fillAddress, fillCompany } from './look-ups';
 import { applyMask } from './masks';
 import { mismatch } from './rules';
 import { type InvalidEntry, validate } from './validation';
@@ -29,6 +30,12 @@ export interface FormConfig {
   onSubmit?: (form: HTMLElement, values: FormValues, continueValue?: string | false) => unknown;
   /** Called after every validation, before the customer is told. */
   onValidate?: (isValid: boolean) => unknown;
+}
+
+/** A look-up whose answer fills other fields; false when there was none. */
+interface LookUp {
+  ask: () => Promise<boolean>;
+  answer: Promise<boolean>;
 }
 
 const formIn = (root: ParentNode, key?: string) =>
@@ -49,6 +56,8 @@ export class UtilForms {
   private readonly prepared = new WeakSet<Element>();
   private readonly configs = new WeakMap<Element, FormConfig>();
   private readonly lastSubmission = new WeakMap<Element, InvalidEntry[]>();
+  /** By the group that began them, until they are answered. */
+  private readonly lookUps = new WeakMap<Element, LookUp>();
 
   constructor(
     private readonly platform: Platform,
@@ -133,12 +142,8 @@ export class UtilForms {
     const onChange = (changed: Field[], listener: (field: Field) => unknown) => {
       for (const field of changed) field.addEventListener('change', () => void listener(field));
     };
-    if (action === 'autofill-address') {
-      onChange(fields, async (field) => (await import('./look-ups')).fillAddress(form, field, apiCtrl, utilToasts));
-    }
-    if (action === 'autofill-company') {
-      onChange(fields, async (field) => (await import('./look-ups')).fillCompany(form, field, apiCtrl, utilToasts));
-    }
+    const fill = { 'autofill-address': fillAddress, 'autofill-company': fillCompany }[action ?? ''];
+    if (fill) onChange(fields, (field) => this.lookUp(group, () => fill(form, field, apiCtrl, utilToasts)));
     const twin = action === 'confirm' && groupNamed(form, group.dataset.confirm);
     if (twin) onChange([...fields, ...fieldsOf(twin)], () => this.compare(group, twin));
   }
@@ -213,6 +218,9 @@ export class UtilForms {
     const invalidArray: InvalidEntry[] = [];
     this.lastSubmission.set(form, invalidArray);
     this.utilToasts.clear('errors');
+    if (groupsOf(form).some((group) => this.lookUps.has(group))) {
+      await this.busy.run({}, () => this.finishLookUps(form));
+    }
     // Gathered now: what is checked is what is sent, also when the customer types on during a look-up.
     const values = config.gatherData && this.action__gatherFormData(form);
     if (form.querySelector('[data-min*=partnerTaxes], [data-max*=partnerTaxes]')) {
@@ -236,6 +244,25 @@ export class UtilForms {
     const close = () => void toast.then((shown) => shown && shown.close());
     addEventListener('pointerdown', close, { capture: true, once: true });
     this.life.top.paused.push(close);
+  }
+
+  private async lookUp(group: HTMLElement, ask: () => Promise<boolean>): Promise<boolean> {
+    delete group.dataset.fault;
+    const lookUp = { ask, answer: ask().catch(() => false) };
+    this.lookUps.set(group, lookUp);
+    const isAnswered = await lookUp.answer;
+    if (isAnswered && this.lookUps.get(group) === lookUp) this.lookUps.delete(group);
+    return isAnswered;
+  }
+
+  /** What they fill is sent as well, and much of it nobody can type: one that has failed is made again. */
+  private async finishLookUps(form: HTMLElement) {
+    // In the order of the form: a company's leads to that of its postal code.
+    for (const group of groupsOf(form)) {
+      const lookUp = this.lookUps.get(group);
+      if (!lookUp || (await lookUp.answer) || !form.isConnected) continue;
+      if (!(await this.lookUp(group, lookUp.ask))) group.dataset.fault = NO_ANSWER;
+    }
   }
 
   private choose(group: HTMLElement, value: string | number) {

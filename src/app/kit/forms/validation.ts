@@ -2,6 +2,7 @@ import type { ApiCtrl } from '@core/api-ctrl';
 import { formatCurrency } from '../text';
 import { groupNamed, groupsOf, setInvalid, textOf } from './fields';
 import { labels } from './labels';
+import { NO_ANSWER } from './look-ups';
 import { amountOf, mismatch, rules } from './rules';
 import { SILENT } from '@core/api-types';
 
@@ -31,9 +32,7 @@ export async function validate(form: HTMLElement, apiCtrl: ApiCtrl): Promise<Inv
     if (message) fail(entry, message);
     else if (group.getAttribute('valid') !== 'zipcode' || !textOf(group)) pass(group);
     else {
-      const lookUp = isZipcode(textOf(group), apiCtrl).then((exists) =>
-        exists ? pass(group) : fail(entry, 'O CEP informado é inválido.'),
-      );
+      const lookUp = zipcodeFault(textOf(group), apiCtrl).then((fault) => (fault ? fail(entry, fault) : pass(group)));
       lookUps.push(lookUp);
     }
   }
@@ -68,8 +67,10 @@ function checkAmount({ dataset }: HTMLElement, text: string, apiCtrl: ApiCtrl): 
   return undefined;
 }
 
-async function isZipcode(zipcode: string, apiCtrl: ApiCtrl): Promise<boolean> {
-  return (await apiCtrl.c('signup:ZipCode_GetAddress', { zipcode }, SILENT)).status === 'success';
+async function zipcodeFault(zipcode: string, apiCtrl: ApiCtrl): Promise<string | undefined> {
+  const result = await apiCtrl.c('signup:ZipCode_GetAddress', { zipcode }, SILENT);
+  if (result.status === 'success') return undefined;
+  return result.errorType === 'address_not_found' ? 'O CEP informado é inválido.' : NO_ANSWER;
 }
 
 function pass(group: HTMLElement) {
