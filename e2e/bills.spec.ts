@@ -201,6 +201,37 @@ for (const [when, startsAt, question, day] of [
   });
 }
 
+test.describe('at closing time', () => {
+  test.use({ startsAt: '2026-03-10T18:02:00-03:00' });
+
+  test('nothing is told as paid that waits for the next business day', async ({ page, bills }) => {
+    const phoneShows = (time: string) => page.clock.setSystemTime(`2026-03-10T${time}:00-03:00`);
+    const isScheduled = async () => {
+      await expect(page.getByText('Agendamento efetuado com sucesso!')).toBeVisible();
+      await expect(page.locator('receipt')).toContainText('Data do pagamento:11/03/2026');
+    };
+    await phoneShows('17:58');
+    await type(page, bills.line('plain'));
+    await tap(page, 'Confirmar Pagamento');
+    await page.getByLabel('Digite sua senha').fill(PASSWORD);
+    await phoneShows('18:02');
+    await tap(page, 'Confirmar Pagamento');
+    await expect(page.getByRole('alertdialog')).toContainText('é das 08:00h às 18:00h.');
+    await tap(page, 'Programar');
+    await expect(page.locator('bill-summary').last()).toContainText('Este boleto será agendado para:11/03/2026');
+    await pay(page, 'Agendamento');
+    await isScheduled();
+
+    // On a phone that is late the banks seem open.
+    await phoneShows('17:58');
+    await tap(page, 'Efetuar novo pagamento');
+    await type(page, bills.line('with a discount'));
+    await pay(page);
+    await isScheduled();
+    expect([bills.sent(), bills.paid()]).toEqual([2, 0]);
+  });
+});
+
 test.describe('a bill is paid once', () => {
   const receipt = (page: Page) => page.getByText('Pagamento efetuado com sucesso!');
   const failure = (page: Page) => page.locator('.toast-error, .toast-serverError');

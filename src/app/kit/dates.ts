@@ -7,7 +7,8 @@ dayjs.locale('pt-br');
 /** The date library with its settings: import it from here only. */
 export { dayjs };
 
-const DAY = 24 * 60 * 60 * 1000;
+const MINUTE = 60 * 1000;
+const DAY = 24 * 60 * MINUTE;
 
 /**
  * The date text for a code, in the phone's time; empty for what is no date.
@@ -31,6 +32,12 @@ export function receiptTime(value: Date | number | string): string {
   if (!date.isValid()) return '';
   const [day, time] = date.toISOString().split('T');
   return `${day.split('-').reverse().join('/')} • ${time.slice(0, 5)}H`;
+}
+
+/** A moment as the clocks of Brasília show it, wherever the phone is: the banks open and close by them, and so do their days. */
+export function bankTime(value: Date | number | string = new Date()): Date {
+  const date = new Date(value);
+  return new Date(date.getTime() + (date.getTimezoneOffset() - 180) * MINUTE);
 }
 
 export function addDays(count: number, date: Date): Date {

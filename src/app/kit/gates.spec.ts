@@ -9,7 +9,8 @@ const workday = { status: 'success', data: false };
 const unknown = { status: 'error' };
 
 describe('Gates.hours', () => {
-  beforeEach(() => vi.stubEnv('TZ', 'America/Sao_Paulo'));
+  // The phone is on a journey, the banks are not.
+  beforeEach(() => vi.stubEnv('TZ', 'Europe/Lisbon'));
   afterEach(() => {
     vi.useRealTimers();
     vi.unstubAllEnvs();
@@ -23,7 +24,7 @@ describe('Gates.hours', () => {
     ['2026-10-12T22:00', holiday, 'Hoje é feriado'], // tomorrow by UTC
     ['2026-10-12T10:00', unknown, ''],
   ])('%s: %j', async (now, answer, text) => {
-    vi.useFakeTimers({ now: new Date(now), toFake: ['Date'] });
+    vi.useFakeTimers({ now: new Date(`${now}-03:00`), toFake: ['Date'] });
     const alerts: AlertOptions[] = [];
     const c = vi.fn(() => Promise.resolve(answer));
     const hours = { 'payment-starting-time': '08:00', 'payment-ending-time': '18:00' };

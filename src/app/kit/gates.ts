@@ -10,7 +10,7 @@ import { UtilToasts } from '@core/util-toasts';
 import { Storage } from '@native/storage';
 import { screens } from '@screens';
 import { Busy } from './busy';
-import { formatDate, isInRange } from './dates';
+import { bankTime, formatDate, isInRange } from './dates';
 import { accountDocument, loginDocument } from './documents';
 import { limitMessage } from './money/limit-message';
 import { Fees } from './money/fees';
@@ -152,11 +152,12 @@ export class Gates {
   }
 
   /**
-   * Whether the banks take it now; else the customer may schedule it for the next working day. Call it outside
-   * `Busy.run`, for it may wait for their answer.
+   * Whether the banks take it now; else the customer may schedule it for the next working day, and is not asked again
+   * who has `agreed` to that. Call it outside `Busy.run`, for it may wait for their answer: before the way to an
+   * operation begins, and once more before it is sent.
    */
-  async hours(kind: keyof typeof BANK_HOURS): Promise<'now' | 'schedule' | 'no'> {
-    const today = { date: formatDate('YMD', new Date()) };
+  async hours(kind: keyof typeof BANK_HOURS, { agreed = false } = {}): Promise<'now' | 'schedule' | 'no'> {
+    const today = { date: formatDate('YMD', bankTime()) };
     const answers = await this.busy.run(this, () =>
       this.life.here(Promise.all([this.fees.hours(), this.apiCtrl.c('userdata:CheckForHoliday', today, SILENT)])),
     );
@@ -165,7 +166,8 @@ export class Gates {
     const [start, end] = [hours[`${kind}-starting-time`], hours[`${kind}-ending-time`]];
     // Whether it is a holiday may stay unknown: the server decides in the end.
     const isHoliday = holiday.status === 'success' && holiday.data;
-    if (!isHoliday && isInRange({ weekday: [1, 5], time: [start, end] })) return 'now';
+    if (!isHoliday && isInRange({ date: bankTime(), weekday: [1, 5], time: [start, end] })) return 'now';
+    if (agreed) return 'schedule';
     const [onHolidays, atHours, scheduled] = BANK_HOURS[kind];
     const reason = isHoliday
       ? `Hoje é feriado e não há horário para ${onHolidays}.`

@@ -1,5 +1,5 @@
 import type { BoletoBill, PayTicketRequest } from '@core/endpoints/payment';
-import { dayjs, formatDate } from '../dates';
+import { bankTime, formatDate } from '../dates';
 import { formatCurrency } from '../text';
 import type { DetailRow } from '../views/detail-rows';
 
@@ -13,8 +13,8 @@ export interface BillPayment {
 /** A line as people compare it with the printed one. */
 export const groupLine = (line: string) => line.match(/.{1,12}/g)?.join(' ') ?? '';
 
-/** "YYYY-MM-DD" by the phone's calendar: in the evening it is tomorrow already in UTC. */
-export const today = () => dayjs().format('YYYY-MM-DD');
+/** "YYYY-MM-DD" by the banks' calendar: in the evening it is tomorrow already in UTC. */
+export const today = () => formatDate('YMD', bankTime());
 
 /** The order to pay a bill. */
 export const ticketOf = (

@@ -115,7 +115,13 @@ export class DashboardEnviarDinheiro01InicioPage {
     const contact = this.receiver()?.contact;
     if (way === 'pix') return this.navCtrl.push(this.pages.pix);
     if (way === 'sms') return this.navCtrl.push(this.pages.sms, { document, contact });
-    if ((await this.gates.hours('external-transfer')) === 'no') return;
-    await this.navCtrl.push(this.pages.bancaria, { beneficiaryDocument: document, selectedContact: contact, amount });
+    const when = await this.gates.hours('external-transfer');
+    if (when === 'no') return;
+    await this.navCtrl.push(this.pages.bancaria, {
+      beneficiaryDocument: document,
+      selectedContact: contact,
+      amount,
+      isSchedule: when === 'schedule',
+    });
   }
 }

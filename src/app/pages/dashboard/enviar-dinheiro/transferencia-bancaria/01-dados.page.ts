@@ -31,7 +31,12 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
 })
 export class DashboardEnviarDinheiro02BTransferenciaABancaria01DadosPage {
   readonly pages = { senha: screens.DashboardEnviarDinheiro02BTransferenciaABancaria02SenhaPage };
-  readonly navParams = input.required<{ beneficiaryDocument: string; selectedContact?: Contact; amount?: number }>();
+  readonly navParams = input.required<{
+    beneficiaryDocument: string;
+    selectedContact?: Contact;
+    amount?: number;
+    isSchedule: boolean;
+  }>();
 
   constructor(
     private readonly busy: Busy,
@@ -42,7 +47,7 @@ export class DashboardEnviarDinheiro02BTransferenciaABancaria01DadosPage {
   async action__handleSubmit(transferData: TedOrder) {
     await this.busy.run(this, async () => {
       if (!(await this.gates.limit({ kind: 'bank-transfer', amount: transferData.amount }))) return;
-      await this.navCtrl.push(this.pages.senha, { transferData });
+      await this.navCtrl.push(this.pages.senha, { transferData, isSchedule: this.navParams().isSchedule });
     });
   }
 }

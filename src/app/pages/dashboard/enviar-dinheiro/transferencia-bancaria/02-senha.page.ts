@@ -1,5 +1,6 @@
 import { Component, input } from '@angular/core';
 import { PAGE_FRAME } from '@kit/elements/page-header';
+import { Gates } from '@kit/gates';
 import { AccountTransfer } from '@kit/money/account-transfer';
 import type { TedOrder } from '@kit/money/ted-form';
 import { NavCtrl } from '@kit/nav-ctrl';
@@ -26,15 +27,21 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
 })
 export class DashboardEnviarDinheiro02BTransferenciaABancaria02SenhaPage {
   readonly pages = { comprovante: screens.DashboardEnviarDinheiro02BTransferenciaABancaria03ComprovantePage };
-  readonly navParams = input.required<{ transferData: TedOrder }>();
+  readonly navParams = input.required<{
+    transferData: TedOrder;
+    /** The customer knows that it waits for the next working day. */
+    isSchedule: boolean;
+  }>();
 
   constructor(
     private readonly accountTransfer: AccountTransfer,
+    private readonly gates: Gates,
     private readonly navCtrl: NavCtrl,
   ) {}
 
   async action__handleSubmit({ password }: { password: string }) {
-    const { transferData: order } = this.navParams();
+    const { transferData: order, isSchedule: agreed } = this.navParams();
+    if ((await this.gates.hours('external-transfer', { agreed })) === 'no') return;
     await this.accountTransfer.sendTed(
       this,
       { ...order, password },

@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import type { BoletoBill } from '@core/endpoints/payment';
-import { formatDate, receiptTime } from '@kit/dates';
+import { bankTime, formatDate, receiptTime } from '@kit/dates';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { paidBillRows } from '@kit/money/bill';
 import { NavCtrl } from '@kit/nav-ctrl';
@@ -30,7 +30,7 @@ export class DashboardCadastrarFaturas03ComprovantePage {
   readonly time = computed(() => receiptTime(this.navParams().paymentDate));
   readonly rows = computed(() => {
     const { paymentData, paymentDate } = this.navParams();
-    return paidBillRows(paymentData, { value: paymentData.value!, paidOn: formatDate('DMY', paymentDate) });
+    return paidBillRows(paymentData, { value: paymentData.value!, paidOn: formatDate('DMY', bankTime(paymentDate)) });
   });
 
   constructor(private readonly navCtrl: NavCtrl) {}

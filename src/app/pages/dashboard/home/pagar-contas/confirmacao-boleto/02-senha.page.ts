@@ -1,7 +1,10 @@
 import { Component, computed, input } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
+import { SILENT } from '@core/api-types';
+import { formatDate } from '@kit/dates';
 import { PAGE_FRAME } from '@kit/elements/page-header';
-import { type BillPayment, ticketOf } from '@kit/money/bill';
+import { Gates } from '@kit/gates';
+import { type BillPayment, ticketOf, today } from '@kit/money/bill';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { PasswordCheck } from '@kit/password/password-check';
 import { PasswordStep } from '@kit/password/password-step';
@@ -14,6 +17,9 @@ export interface ConfirmedBill extends BillPayment {
   /** The day of a scheduled payment, as the customer has read it. */
   schedulePaymentDate: string;
 }
+
+/** Nobody waits longer for the day of a schedule: the bill is settled. */
+const PATIENCE = 5000;
 
 /** Takes the password, and pays or schedules the bill. */
 @Component({
@@ -34,12 +40,16 @@ export interface ConfirmedBill extends BillPayment {
   `,
 })
 export class DashboardPagarContasAConfirmacaoBoleto02SenhaPage {
-  readonly pages = { comprovante: screens.DashboardPagarContasAConfirmacaoBoleto03ComprovantePage };
+  readonly pages = {
+    confirmacao: screens.DashboardPagarContasAConfirmacaoBoleto01ConfirmacaoPage,
+    comprovante: screens.DashboardPagarContasAConfirmacaoBoleto03ComprovantePage,
+  };
   readonly navParams = input.required<ConfirmedBill>();
   readonly deed = computed(() => (this.navParams().isSchedule ? 'Agendamento' : 'Pagamento'));
 
   constructor(
     private readonly apiCtrl: ApiCtrl,
+    private readonly gates: Gates,
     private readonly navCtrl: NavCtrl,
     private readonly passwordCheck: PasswordCheck,
   ) {}
@@ -49,7 +59,15 @@ export class DashboardPagarContasAConfirmacaoBoleto02SenhaPage {
   }
 
   async action__handleSubmit({ password }: { password: string }) {
-    const { description, isSchedule, ...payment } = this.navParams();
+    const { description, isSchedule: agreed, ...payment } = this.navParams();
+    const when = await this.gates.hours('payment', { agreed });
+    if (when === 'no') return;
+    const isSchedule = when === 'schedule';
+    if (isSchedule && !agreed) {
+      // The banks have closed meanwhile: first the bill shows again, with its new day.
+      const { paymentData } = payment;
+      return this.navCtrl.pushAndDrop(this.pages.confirmacao, { paymentData, description, isSchedule }, 2);
+    }
     const paymentDate = new Date();
     const answer = await this.passwordCheck.send(this, {
       name: `bill ${payment.paymentData.digitableLine}`,
@@ -67,10 +85,21 @@ export class DashboardPagarContasAConfirmacaoBoleto02SenhaPage {
       next: this.pages.comprovante,
       password,
       check: 'all',
-      send: () => this.apiCtrl.c('payment:PayTicket', { ...ticketOf(payment, password), description }),
+      send: async () => {
+        const result = await this.apiCtrl.c('payment:PayTicket', { ...ticketOf(payment, password), description });
+        if (result.status === 'error') return result;
+        return { ...result, day: isSchedule ? payment.schedulePaymentDate : await this.scheduledFor(result.data.id) };
+      },
     });
     if (!answer) return;
-    const receipt = { ...this.navParams(), paymentId: answer.data.id, paymentDate };
+    const { data, day } = answer;
+    const receipt = {
+      ...this.navParams(),
+      isSchedule: !!day,
+      schedulePaymentDate: day ?? '',
+      paymentId: data.id,
+      paymentDate,
+    };
     await this.navCtrl.pushAndDrop(this.pages.comprovante, receipt, [
       screens.DashboardPagarContasPage,
       screens.DashboardPagarContas01BDigitarCodigoPage,
@@ -78,5 +107,17 @@ export class DashboardPagarContasAConfirmacaoBoleto02SenhaPage {
       screens.DashboardPagarContasAConfirmacaoBoleto01ConfirmacaoPage,
       screens.DashboardPagarContasAConfirmacaoBoleto02SenhaPage,
     ]);
+  }
+
+  /** The day that the server has chosen, if it has not paid at once: its clock decides, and the phone's may be wrong. */
+  private async scheduledFor(paymentId: string): Promise<string | undefined> {
+    const period = { startDate: today(), endDate: today() };
+    const books = await Promise.race([
+      this.apiCtrl.c('payment:GetSchedulePayments', period, SILENT),
+      new Promise<undefined>((resolve) => setTimeout(resolve, PATIENCE)),
+    ]);
+    const schedules = books?.status === 'success' ? books.data.scheduledPayments : [];
+    const found = schedules.find(({ id }) => id === paymentId);
+    return found && (formatDate('DMY', found.scheduleDate) || 'o próximo dia útil');
   }
 }

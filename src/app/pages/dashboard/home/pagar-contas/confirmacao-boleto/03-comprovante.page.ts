@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { QUIET } from '@core/api-types';
-import { formatDate, receiptTime } from '@kit/dates';
+import { bankTime, formatDate, receiptTime } from '@kit/dates';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { paidBillRows } from '@kit/money/bill';
 import { NavCtrl } from '@kit/nav-ctrl';
@@ -37,7 +37,7 @@ export class DashboardPagarContasAConfirmacaoBoleto03ComprovantePage {
     const { paymentData, description = '', isSchedule, schedulePaymentDate, paymentDate } = this.navParams();
     return paidBillRows(paymentData, {
       value: paymentData.updatedValue || paymentData.value!,
-      paidOn: isSchedule ? schedulePaymentDate : formatDate('DMY', paymentDate),
+      paidOn: isSchedule ? schedulePaymentDate : formatDate('DMY', bankTime(paymentDate)),
       description,
     });
   });
