@@ -1,6 +1,6 @@
 import type { ApiFailure, Voucher } from '@core/api-types';
 import { Loading } from '@core/loading';
-import { PageLife } from '@core/page-life';
+import { PageLeft, PageLife, Stay } from '@core/page-life';
 import type { AlertOptions, UtilAlerts } from '@core/util-alerts';
 import type { UtilToasts } from '@core/util-toasts';
 import type { Clipboard } from '@native/clipboard';
@@ -10,6 +10,7 @@ import { Share } from './share';
 
 describe('Share', () => {
   function sheet(outcome: () => Promise<boolean>, copy = () => Promise.resolve()) {
+    const prepare = vi.fn(() => Promise.resolve(share));
     const toasts: string[] = [];
     const alerts: AlertOptions[] = [];
     const share = vi.fn(outcome);
@@ -17,15 +18,17 @@ describe('Share', () => {
     const life = new PageLife();
     const loading = new Loading(life);
     const service = new Share(
-      { share },
+      { prepare },
       { copy } as unknown as Clipboard,
       new Busy(life, loading, { clear: () => undefined } as UtilToasts),
+      life,
       { popToRoot } as unknown as NavCtrl,
       { create: (options: AlertOptions) => alerts.push(options) } as unknown as UtilAlerts,
       { say: (type: string) => toasts.push(type) } as unknown as UtilToasts,
     );
-    return { service, share, popToRoot, toasts, alerts, loading };
+    return { service, prepare, share, popToRoot, toasts, alerts, loading, life };
   }
+  type Phone = ReturnType<typeof sheet>;
   const voucher = () => Promise.resolve({ status: 'success' as const, data: { url: 'https://example.com/a.pdf' } });
   const missing = () => Promise.resolve({ status: 'success' as const, data: {} as Voucher });
   const unsafe = () => Promise.resolve({ status: 'success' as const, data: { url: 'http://example.com/a.pdf' } });
@@ -51,7 +54,27 @@ describe('Share', () => {
     await phone.service.document({ url: 'https://example.com/a.pdf', ask: 'Deseja baixar o PDF?' });
     expect(phone.share).not.toHaveBeenCalled();
     await phone.alerts[0].okButton.action();
-    expect(phone.share).toHaveBeenCalledWith('', '', 'https://example.com/a.pdf');
+    expect(phone.prepare).toHaveBeenCalledWith('', '', 'https://example.com/a.pdf');
+    expect(phone.share).toHaveBeenCalledOnce();
+  });
+
+  it.each([
+    ['comes', (phone: Phone) => Promise.resolve(phone.share)],
+    ['is lost', () => Promise.reject(new Error('no connection'))],
+  ])('keeps still when a document %s after its page was left, and shares that of the next page', async (_, late) => {
+    const phone = sheet(() => Promise.resolve(true));
+    let answer!: () => void;
+    phone.prepare.mockReturnValueOnce(new Promise<void>((resolve) => (answer = resolve)).then(() => late(phone)));
+    const left = phone.life.top;
+    const shared = phone.service.document({ url: 'https://example.com/a.pdf', then: 'root' });
+    phone.life.show(new Stay());
+    answer();
+    await phone.service.document({ url: 'https://example.com/b.pdf' });
+    expect([phone.share.mock.calls.length, phone.toasts]).toEqual([1, ['success']]);
+    left.end();
+    await expect(shared).rejects.toThrow(PageLeft);
+    expect([phone.share.mock.calls.length, phone.toasts]).toEqual([1, ['success']]);
+    expect(phone.popToRoot).not.toHaveBeenCalled();
   });
 
   it('says nothing about a text that was not copied', async () => {

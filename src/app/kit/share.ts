@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import type { ApiResult, Voucher } from '@core/api-types';
+import { PageLeft, PageLife } from '@core/page-life';
 import { UtilAlerts } from '@core/util-alerts';
 import { UtilToasts } from '@core/util-toasts';
 import { Clipboard } from '@native/clipboard';
@@ -31,6 +32,7 @@ export class Share {
     private readonly socialSharing: SocialSharing,
     private readonly clipboard: Clipboard,
     private readonly busy: Busy,
+    private readonly life: PageLife,
     private readonly navCtrl: NavCtrl,
     private readonly utilAlerts: UtilAlerts,
     private readonly utilToasts: UtilToasts,
@@ -38,7 +40,7 @@ export class Share {
 
   /** Says how it went, unless the customer has just closed the share sheet. */
   async document(request: ShareRequest): Promise<void> {
-    const share = () => this.busy.run(this, () => this.send(request));
+    const share = () => this.busy.run(this.life.top, () => this.send(request));
     if (!request.ask) return share();
     this.utilAlerts.create({
       message: request.ask,
@@ -66,8 +68,11 @@ export class Share {
     let shared: boolean;
     try {
       if (url !== undefined && !/^(https|data):/i.test(url)) throw new Error('unsafe_address');
-      shared = await this.socialSharing.share(message, '', url);
-    } catch {
+      // A document may come late: it is shared from its own page, or not at all.
+      const share = await this.life.here(this.socialSharing.prepare(message, '', url));
+      shared = await this.life.here(share());
+    } catch (error) {
+      if (error instanceof PageLeft) throw error;
       void this.utilToasts.say('error', failed);
       return;
     }

@@ -9,30 +9,36 @@ const PATIENCE = 60_000;
 @Injectable({ providedIn: 'root' })
 export class SocialSharing {
   /**
-   * The document is given by its address (https: or data:). True when shared, false when the customer closed the
-   * sheet; fails when nothing could be shared. A browser without a share sheet downloads the document or copies the text.
+   * Gets the document at an address (https: or data:), if there is one, and gives the function that shares it: true when
+   * shared, false when the customer closed the sheet. Both fail when nothing can be shared. A browser without a share
+   * sheet downloads the document or copies the text.
    */
-  async share(text: string, title = '', address?: string): Promise<boolean> {
+  async prepare(text: string, title = '', address?: string): Promise<() => Promise<boolean>> {
     const content = { text: text || undefined, title: title || undefined };
-    try {
-      if (Capacitor.isNativePlatform()) await shareOnPhone(content, address);
-      else await shareInBrowser(content, address ? await load(address) : undefined);
-      return true;
-    } catch (error) {
-      const { name, message } = error as Error;
-      if (name === 'AbortError' || message === 'Share canceled') return false;
-      throw error;
-    }
+    const share = await (Capacitor.isNativePlatform() ? onPhone(content, address) : inBrowser(content, address));
+    return async () => {
+      try {
+        await share();
+        return true;
+      } catch (error) {
+        const { name, message } = error as Error;
+        if (name === 'AbortError' || message === 'Share canceled') return false;
+        throw error;
+      }
+    };
   }
 }
 
-async function shareInBrowser(content: ShareData, file?: File) {
+async function inBrowser(content: ShareData, address?: string): Promise<() => Promise<unknown>> {
+  const file = address ? await load(address) : undefined;
   const data = file ? { ...content, files: [file] } : content;
-  if (navigator.canShare?.(data)) return navigator.share(data);
-  if (!file) return navigator.clipboard.writeText(content.text ?? '');
-  const link = Object.assign(document.createElement('a'), { href: URL.createObjectURL(file), download: file.name });
-  link.click();
-  setTimeout(() => URL.revokeObjectURL(link.href), PATIENCE);
+  return async () => {
+    if (navigator.canShare?.(data)) return navigator.share(data);
+    if (!file) return navigator.clipboard.writeText(content.text ?? '');
+    const link = Object.assign(document.createElement('a'), { href: URL.createObjectURL(file), download: file.name });
+    link.click();
+    setTimeout(() => URL.revokeObjectURL(link.href), PATIENCE);
+  };
 }
 
 async function load(address: string) {
@@ -43,15 +49,18 @@ async function load(address: string) {
 }
 
 /** The share sheet takes no addresses, only files of the phone. */
-async function shareOnPhone(content: { text?: string; title?: string }, address?: string) {
+async function onPhone(content: { text?: string; title?: string }, address?: string): Promise<() => Promise<unknown>> {
   const { Share } = await import('@capacitor/share');
-  if (!address) return Share.share(content);
-  const { uri, forget } = await lend(fileName(address), await loadOnPhone(address));
-  try {
-    return await Share.share({ ...content, files: [uri] });
-  } finally {
-    setTimeout(() => void forget().catch(() => undefined), PATIENCE);
-  }
+  if (!address) return () => Share.share(content);
+  const data = await loadOnPhone(address);
+  return async () => {
+    const { uri, forget } = await lend(fileName(address), data);
+    try {
+      return await Share.share({ ...content, files: [uri] });
+    } finally {
+      setTimeout(() => void forget().catch(() => undefined), PATIENCE);
+    }
+  };
 }
 
 /** As Base64; the phone's client needs no permission of the document's server. */

@@ -65,7 +65,8 @@ describe('the temporary folder of a phone', () => {
     const files: string[] = [];
     phone(files).Share['share'] = share;
     vi.useFakeTimers();
-    expect(await new SocialSharing().share('', '', 'data:image/png;base64,AAAA')).toBe(shared);
+    const open = await new SocialSharing().prepare('', '', 'data:image/png;base64,AAAA');
+    expect(await open()).toBe(shared);
     expect(files).toEqual([expect.stringMatching(/^shared\/\d+\/qrcode\.png$/)]);
     await vi.advanceTimersByTimeAsync(60_000);
     expect(files).toEqual([]);
