@@ -30,7 +30,6 @@ describe('masks', () => {
     ['cpf-cnpj', '52998224725', '529.982.247-25', '52998224725'],
     ['cpf-cnpj', '11222333000181', '11.222.333/0001-81', '11222333000181'],
     ['cpf-cnpj', '112223330001<', '112.223.330-00', '11222333000'],
-    ['phone', '3133330142', '(31) 3333-0142', '3133330142'],
     ['phone', '31999990142', '(31) 99999-0142', '31999990142'],
     ['phone', '31999990142<', '(31) 9999-9014', '3199999014'],
     ['pix-phone', '5531999990142', '+55 (31) 99999-0142', '5531999990142'],
@@ -111,15 +110,57 @@ describe('masks', () => {
 
   it.each([
     ['cpf', '529.982.247-25', '529.982.247-25'],
-    ['phone', '+55 91 98888-7777', '(91) 98888-7777'],
-    ['phone', '5591988887777', '(91) 98888-7777'],
-    ['phone', '55 99123-4567', '(55) 99123-4567'], // an area code
-    ['phone', '+34 912 345 678', ''], // in Brazil it would be another person's
     ['pix-phone', '+55 31 99999-0142', '+55 (31) 99999-0142'],
     ['currency-complete', 'R$ 1.234,56', '1.234,56'],
   ])('%s: %j pasted shows %j', (rule, text, shown) => {
     const field = masked(rule);
     insert(field, text);
+    expect(field.value).toBe(shown);
+  });
+
+  it.each([
+    ['91 98888-7777', '(91) 98888-7777'],
+    ['+55 91 98888-7777', '(91) 98888-7777'],
+    ['5591988887777', '(91) 98888-7777'],
+    ['\u202A+55 91 98888\u20117777\u202C', '(91) 98888-7777'], // as phones copy their contacts
+    ['55 99123-4567', '(55) 99123-4567'], // the area 55
+    ['+55 55 99123-4567', '(55) 99123-4567'],
+    ['5555991234567', '(55) 99123-4567'],
+    ['55 3222-1234', '(55) 3222-1234'],
+    ['+55 55 3222-1234', '(55) 3222-1234'],
+    ['+55 91 8888-7777', '(91) 8888-7777'], // from before the ninth digit
+    ['559188887777', '55 (91) 88887-777'], // or a digit too many in the area 55
+    ['+55 91 98888-77', '+55 (91) 98888-77'], // still to be finished
+    ['+34 912 345 678', '+34912345678'], // in Brazil it would be another person's
+    ['+5', '+5'],
+  ])('a phone: %j shows %j, typed, pasted or filled in', (text, shown) => {
+    const ways = [
+      (field: HTMLInputElement) => type(field, text),
+      (field: HTMLInputElement) => insert(field, text),
+      (field: HTMLInputElement) => {
+        field.setRangeText(text); // past the mask, as browsers do
+        field.dispatchEvent(new Event('input'));
+      },
+    ];
+    const values = ways.map((enter) => {
+      const field = masked('phone');
+      enter(field);
+      return field.value;
+    });
+    expect(values).toEqual([shown, shown, shown]);
+  });
+
+  it.each([
+    ['(91) 8888-7777', 5, '9', '(91) 98888-7777'],
+    ['(31) 99999-0142', 7, '<8', '(31) 98999-0142'],
+    ['(55) 99123-4567', 15, '8', '55 (99) 12345-678'],
+    ['(55) 99123-4567', 15, '8<', '(55) 99123-4567'],
+    ['(55) 99123-4567', 7, '8<', '(55) 99123-4567'],
+  ])('a phone: %s, with the caret at %i and %j typed, becomes %s', (text, caret, keys, shown) => {
+    const field = masked('phone');
+    field.value = text;
+    field.setSelectionRange(caret, caret);
+    type(field, keys);
     expect(field.value).toBe(shown);
   });
 

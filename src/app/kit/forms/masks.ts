@@ -33,9 +33,27 @@ const onLeave =
     return () => field.removeEventListener('blur', leave);
   };
 
-/** Phones hold and fill in "+55 91 98888-7777". Without its plus, a foreign number would be somebody's in Brazil. */
-const national = (text: string) =>
-  /^\s*\+(?!\s*55)/.test(text) ? '' : text.replace(/^[\s+]*55(?=(\D*\d){10,11}\D*$)/, '');
+/** A foreign number keeps its plus, and is refused: without it, it would be somebody's in Brazil. */
+function phonePattern(text: string): string {
+  if (/^\+(?!5?$|55)/.test(text)) return '+000000000000000';
+  if (text.startsWith('+')) return '+00 (00) 00000-0000';
+  if (/^55\d{10}/.test(text)) return '00 (00) 00000-0000';
+  return text.length === 11 ? '(00) 00000-0000' : '(00) 0000-00000';
+}
+
+/** People write "+55 91 98888-7777", too. The country goes once the number is whole: until then 55 may be its area. */
+const phone: MaskitoOptions = {
+  mask: ({ value }) => pattern(phonePattern(value.replace(/[^\d+]/g, ''))),
+  plugins,
+  postprocessors: [
+    ({ value, selection }) => {
+      const country = /^(\+?55 (?=.{5}9.{9}$)|\+55 (?=.{5}[2-8].{8}$))/.exec(value)?.[0].length;
+      if (!country) return { value, selection };
+      const [start, end] = selection.map((caret) => Math.max(caret - country, 0));
+      return maskitoTransform({ value: value.slice(country), selection: [start, end] }, phone);
+    },
+  ],
+};
 
 /** Filled from the right: 5 is five cents, 500 is 5,00. The caret keeps the digits on its right. */
 const money = (cents: 0 | 2): MaskitoOptions => ({
@@ -87,15 +105,7 @@ const masks: Record<string, MaskitoOptions | undefined> = {
   'password-card': fixed('9999'),
   'last-digits': fixed('9999'),
   'password-numeric': fixed('999999'),
-  phone: {
-    ...chosen(({ length }) => (length === 11 ? '(00) 00000-0000' : '(00) 0000-00000')),
-    preprocessors: [
-      ({ elementState, data }) => ({
-        elementState: { ...elementState, value: national(elementState.value) },
-        data: national(data),
-      }),
-    ],
-  },
+  phone,
   'pix-phone': {
     ...chosen(({ length }) => (length === 13 ? '+00 (00) 00000-0000' : '+00 (00) 0000-00000')),
     plugins: [onLeave((text) => withCountryCode(digits(text))), ...plugins],
