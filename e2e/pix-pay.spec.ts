@@ -381,6 +381,18 @@ test('a pasted code opens one payment, and a typed one is read when the typing e
   await expect(page.getByLabel('Valor:')).toHaveValue('R$ 25,00');
 });
 
+test('a pasted code with the number of a charge, and no charge, is paid like any other', async ({ page, bank }) => {
+  await page.route('**/pix/brcode/decode', async (route) => {
+    const answer = (await (await route.fetch()).json()) as { brCodeData: { decodedData: object } };
+    Object.assign(answer.brCodeData.decodedData, { payload: { txid: 'PEDIDO9' } });
+    await route.fulfill({ json: answer });
+  });
+  await button(page, 'Pagar com PIX').click();
+  await button(page, 'PIX Copia e Cola').click();
+  await paste(page, bank.code('R$ 25,00, with a reference'));
+  await expect(page.getByLabel('Valor:')).toHaveValue('R$ 25,00');
+});
+
 test('the intro before the camera stays hidden for who wants that', async ({ page, bank: _ }) => {
   await button(page, 'Pagar com PIX').click();
   await button(page, 'Pagar com QRCode PIX').click();

@@ -33,7 +33,8 @@ export class DashboardPixCopiaECola02ConfirmacaoPage {
   });
   readonly amount = computed(() => {
     const { value, payload } = this.navParams().pixData.brCodeData.decodedData;
-    return settled(value, payload && chargeAmount(payload));
+    // Of a static code it may hold no charge, only a number.
+    return settled(value, payload?.valor && chargeAmount(payload));
   });
 
   constructor(
