@@ -2,6 +2,7 @@ import { Component, type OnInit, computed, input } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { QUIET, type Period } from '@core/api-types';
 import type { IssuedBillet } from '@core/endpoints/boleto';
+import { PageLife } from '@core/page-life';
 import { UtilToasts } from '@core/util-toasts';
 import { dayjs, formatDate } from '@kit/dates';
 import { PAGE_FRAME } from '@kit/elements/page-header';
@@ -37,12 +38,14 @@ export class DashboardConsultasBoletosEmitidos02ListagemPage implements OnInit {
 
   constructor(
     private readonly apiCtrl: ApiCtrl,
+    private readonly life: PageLife,
     private readonly share: Share,
     private readonly utilToasts: UtilToasts,
   ) {}
 
-  ngOnInit() {
-    setTimeout(() => this.utilToasts.oto('download_billet_pdf'), 3000);
+  async ngOnInit() {
+    await this.life.here(new Promise((resolve) => setTimeout(resolve, 3000)));
+    this.utilToasts.oto('download_billet_pdf');
   }
 
   async action__downloadPDF(id: string) {
