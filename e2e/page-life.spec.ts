@@ -4,6 +4,7 @@ import { button, fetchNothingAhead, tap } from './hands.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 const pressBack = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+const PHOTO = 'www/assets/imgs/pages/dashboard/header-user-picture.jpg';
 const tab = (page: Page, name: string) => page.getByRole('navigation').last().getByRole('button', { name });
 
 test('a look-up that hangs lets the customer go, and its late answer opens nothing', async ({ page, sandbox }) => {
@@ -152,7 +153,7 @@ test('a picture that arrives late is kept, and another one can be chosen', async
   sandbox.failNext('PATCH userdata/add-customer-picture', { delay: 1500 });
   const chooser = page.waitForEvent('filechooser');
   await tap(page, 'Trocar a foto do perfil');
-  await (await chooser).setFiles('www/assets/imgs/pages/dashboard/header-user-picture.jpg');
+  await (await chooser).setFiles(PHOTO);
   await tap(page, 'Selecionar');
   await page.waitForTimeout(300);
   await tab(page, 'Opções').click();
@@ -167,7 +168,7 @@ test('a picture still on its way at the sign-out is no word to the next customer
   sandbox.failNext('PATCH userdata/add-customer-picture', { delay: 2000 });
   const chooser = page.waitForEvent('filechooser');
   await tap(page, 'Trocar a foto do perfil');
-  await (await chooser).setFiles('www/assets/imgs/pages/dashboard/header-user-picture.jpg');
+  await (await chooser).setFiles(PHOTO);
   const sent = page.waitForResponse('**/userdata/add-customer-picture');
   await tap(page, 'Selecionar');
   await tab(page, 'Opções').click();
@@ -179,19 +180,47 @@ test('a picture still on its way at the sign-out is no word to the next customer
   expect(await page.locator('.toast').count()).toBe(0);
 });
 
-test('the end of the session shows above what lies over the pages, and takes it away', async ({ page, sandbox }) => {
+/** What lies over a page when the customer goes away. */
+for (const [what, open] of Object.entries({
+  'a photo': async (page: Page) => {
+    const chooser = page.waitForEvent('filechooser');
+    await tap(page, 'Trocar a foto do perfil');
+    await (await chooser).setFiles(PHOTO);
+    await expect(button(page, 'Selecionar')).toBeVisible();
+  },
+  'a list': async (page: Page) => {
+    await tab(page, 'Pix').click();
+    await tap(page, 'Enviar PIX');
+    await page.getByText('Selecione uma opção').click();
+    await expect(page.getByRole('radio', { name: 'E-mail' })).toBeVisible();
+  },
+})) {
+  test(`the end of the session shows above ${what}, and takes it away`, async ({ page, sandbox }) => {
+    await page.clock.install();
+    await holdSoftToken(page, sandbox.who('Ana'));
+    await signIn(page, sandbox.who('Ana'));
+    await open(page);
+    await page.clock.fastForward('02:00:00');
+    await expect(page.getByRole('alertdialog')).toContainText('Seu tempo de acesso expirou.');
+    await page.keyboard.press('Tab');
+    await page.keyboard.press('Enter');
+    await expect(page.locator('page-login-01-login')).toBeVisible();
+    await expect(page.locator('dialog, ion-modal, ion-action-sheet')).toHaveCount(0);
+  });
+}
+
+test('a photo that is picked once the session is over is shown to nobody', async ({ page, sandbox }) => {
   await page.clock.install();
   await signIn(page, sandbox.who('Ana'));
   const chooser = page.waitForEvent('filechooser');
   await tap(page, 'Trocar a foto do perfil');
-  await (await chooser).setFiles('www/assets/imgs/pages/dashboard/header-user-picture.jpg');
-  await expect(button(page, 'Selecionar')).toBeVisible();
+  const picker = await chooser;
   await page.clock.fastForward('02:00:00');
-  await expect(page.getByRole('alertdialog')).toContainText('Seu tempo de acesso expirou.');
-  await page.keyboard.press('Tab');
-  await page.keyboard.press('Enter');
+  await tap(page, 'Entendi');
   await expect(page.locator('page-login-01-login')).toBeVisible();
-  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await picker.setFiles(PHOTO);
+  await page.waitForTimeout(1000);
+  await expect(page.locator('dialog')).toHaveCount(0);
 });
 
 for (const { name, api, open, on } of [

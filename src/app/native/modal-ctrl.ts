@@ -25,7 +25,10 @@ export class ModalCtrl {
     await (await this.controller)?.dismiss(result);
   }
 
+  /** Also the dialog of a camera or a photo, and the sheet of a list, which open without this service. */
   async closeAll() {
+    for (const dialog of document.querySelectorAll('dialog.tool')) dialog.dispatchEvent(new Event('cancel'));
+    for (const sheet of document.querySelectorAll('ion-action-sheet')) void sheet.dismiss();
     const controller = await this.controller;
     while (await controller?.getTop()) await controller?.dismiss();
   }

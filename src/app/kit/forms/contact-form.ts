@@ -1,5 +1,6 @@
 import { Component, computed, input, linkedSignal, output } from '@angular/core';
 import type { Contact, SentContact } from '@core/endpoints/userdata/contacts';
+import { PageLife } from '@core/page-life';
 import { Camera } from '@native/camera';
 import { Crop } from '@native/crop';
 import { formatDate } from '../dates';
@@ -114,13 +115,14 @@ export class ContactForm {
   constructor(
     private readonly camera: Camera,
     private readonly crop: Crop,
+    private readonly life: PageLife,
   ) {}
 
   async action__selectProfilePicture() {
     if (this.picture()) return this.picture.set(undefined);
     // Who gives no picture has said enough by that.
-    const picture = await this.camera
-      .getPicture('library')
+    const picture = await this.life
+      .here(this.camera.getPicture('library'))
       .then((photo) => this.crop.crop(photo))
       .catch(() => null);
     if (picture) this.picture.set(picture);

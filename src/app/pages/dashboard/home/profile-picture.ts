@@ -1,7 +1,7 @@
 import { Injectable, signal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { Events } from '@core/events';
-import { PageLeft } from '@core/page-life';
+import { PageLeft, PageLife } from '@core/page-life';
 import type { UserInfo } from '@core/user-info';
 import { UtilToasts } from '@core/util-toasts';
 import { Util } from '@kit/util';
@@ -22,6 +22,7 @@ export class ProfilePicture {
     private readonly apiCtrl: ApiCtrl,
     private readonly camera: Camera,
     private readonly crop: Crop,
+    private readonly life: PageLife,
     private readonly storage: Storage,
     private readonly util: Util,
     private readonly utilToasts: UtilToasts,
@@ -52,7 +53,7 @@ export class ProfilePicture {
     if (this.isChoosing || this.updatingPicture()) return;
     this.isChoosing = true;
     try {
-      const picture = await this.crop.crop(await this.camera.getPicture('library'));
+      const picture = await this.crop.crop(await this.life.here(this.camera.getPicture('library')));
       if (picture) await this.send(picture.split(';base64,')[1]);
     } catch (error) {
       if (error instanceof PageLeft || (error as Error | undefined)?.message === 'No Image Selected') return;
