@@ -102,6 +102,51 @@ test('a tap shows at once while the page is on its way, and the latest tap count
   await expect(page.getByLabel('Breve descrição')).toHaveCount(0);
 });
 
+/** The code that has this text in it waits until the function is called. */
+async function holdCode(page: Page, text: string) {
+  let come!: () => void;
+  const late = new Promise<void>((resolve) => (come = resolve));
+  await page.route('**/*.js', async (route) => {
+    const response = await route.fetch();
+    if ((await response.text()).includes(text)) await late;
+    await route.fulfill({ response });
+  });
+  return come;
+}
+
+test('an address that is looked up late is no word on the next page', async ({ page, sandbox }) => {
+  await fetchNothingAhead(page);
+  await holdSoftToken(page, sandbox.who('Ana'));
+  await signIn(page, sandbox.who('Ana'));
+  await tab(page, 'Serviços').click();
+  await tap(page, 'Lista de Contatos');
+  await tap(page, 'Cadastrar novo');
+  await page.getByLabel('CEP').fill('99999999');
+  const come = await holdCode(page, 'O CEP informado é inválido');
+  await tap(page, 'Voltar');
+  await expect(page.getByLabel('CEP')).toHaveCount(0);
+  come();
+  await page.waitForTimeout(1000);
+  expect(await page.locator('.toast').count()).toBe(0);
+});
+
+test('the question about an unfinished signup waits for the customer to come back', async ({ page }) => {
+  const question = 'Deseja continuar o seu cadastro?';
+  await page.addInitScript(() => {
+    localStorage.setItem('CapacitorStorage.signup:status:ongoing', 'true');
+    localStorage.setItem('CapacitorStorage.signup:data:user', '{}');
+  });
+  const come = await holdCode(page, question);
+  await page.goto('/');
+  await tap(page, 'Solicitar Conta');
+  await expect(page.locator('page-cadastro-01-sobre')).toBeVisible();
+  come();
+  await page.waitForTimeout(500);
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  await pressBack(page);
+  await expect(page.getByRole('alertdialog')).toContainText(question);
+});
+
 test('the end of the session comes first, and no key escapes it', async ({ page, sandbox }) => {
   await page.clock.install();
   await signIn(page, sandbox.who('Ana'));

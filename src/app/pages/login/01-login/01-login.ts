@@ -8,6 +8,7 @@ import {
   signal,
 } from '@angular/core';
 import { EnvCtrl } from '@core/env-ctrl';
+import { PageLife } from '@core/page-life';
 import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { UtilForms } from '@kit/forms/util-forms';
@@ -76,6 +77,7 @@ export class Login01LoginPage implements AfterViewInit {
     private readonly envCtrl: EnvCtrl,
     private readonly busy: Busy,
     private readonly iab: InAppBrowser,
+    private readonly life: PageLife,
     private readonly position: Position,
     private readonly savedLogin: SavedLogin,
     private readonly savedSignup: SavedSignup,
@@ -132,7 +134,7 @@ export class Login01LoginPage implements AfterViewInit {
   private async action__checkSignupStatus() {
     const draft = await this.savedSignup.get();
     if (!draft) return;
-    const { SignupResume } = await import('./signup-resume');
+    const { SignupResume } = await this.life.here(import('./signup-resume'));
     await this.injector.get(SignupResume).offer(draft);
   }
 
