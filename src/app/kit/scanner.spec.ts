@@ -1,14 +1,31 @@
+import { PageLeft, PageLife, Stay } from '@core/page-life';
 import type { UtilToasts } from '@core/util-toasts';
 import { Scanner } from './scanner';
 
 describe('Scanner', () => {
-  it('opens one camera for a double tap, and another one after a failure', async () => {
-    const scan = vi.fn().mockRejectedValueOnce(new Error('no camera')).mockResolvedValue({ text: 'code' });
+  function phone(scan: () => Promise<{ text: string; cancelled: boolean }>) {
     const create = vi.fn();
-    const scanner = new Scanner({ scan }, { create, say: create } as unknown as UtilToasts);
-    const read = () => scanner.read({ format: 'qr' });
+    const life = new PageLife();
+    const scanner = new Scanner({ scan }, life, { create, say: create } as unknown as UtilToasts);
+    return { read: () => scanner.read({ format: 'qr' }), create, life };
+  }
+  const code = { text: 'code', cancelled: false };
+
+  it('opens one camera for a double tap, and another one after a failure', async () => {
+    const { read, create } = phone(vi.fn().mockRejectedValueOnce(new Error('no camera')).mockResolvedValue(code));
     expect(await read()).toBeUndefined();
     expect(create).toHaveBeenCalledOnce();
     expect(await Promise.all([read(), read()])).toEqual(['code', undefined]);
+  });
+
+  it('reads nothing for a page that was left, and keeps no other page waiting', async () => {
+    const { read, life } = phone(() => Promise.resolve(code));
+    const left = life.top;
+    const late = read();
+    life.show(new Stay());
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(await read()).toBe('code');
+    left.end();
+    await expect(late).rejects.toThrow(PageLeft);
   });
 });

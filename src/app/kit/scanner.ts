@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { PageLeft, PageLife } from '@core/page-life';
 import { UtilToasts } from '@core/util-toasts';
 import { BarcodeScanner } from '@native/scanner';
 
@@ -9,6 +10,7 @@ export class Scanner {
 
   constructor(
     private readonly barcodeScanner: BarcodeScanner,
+    private readonly life: PageLife,
     private readonly utilToasts: UtilToasts,
   ) {}
 
@@ -17,19 +19,21 @@ export class Scanner {
     // A double tap would open a second camera behind the first.
     if (this.isOpen) return undefined;
     this.isOpen = true;
-    try {
-      const { text, cancelled } = await this.barcodeScanner.scan({
+    const scan = this.barcodeScanner
+      .scan({
         formats: format === 'qr' ? 'QR_CODE' : undefined,
         orientation: landscape ? 'landscape' : undefined,
-      });
+      })
+      .finally(() => (this.isOpen = false));
+    try {
+      const { text, cancelled } = await this.life.here(scan);
       return cancelled ? undefined : text;
-    } catch {
+    } catch (error) {
+      if (error instanceof PageLeft) throw error;
       void this.utilToasts.create('error', {
         message: 'Ocorreu um erro ao tentar acessar a câmera. Por favor, tente novamente mais tarde.',
       });
       return undefined;
-    } finally {
-      this.isOpen = false;
     }
   }
 }

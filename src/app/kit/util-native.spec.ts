@@ -1,3 +1,4 @@
+import { PageLife } from '@core/page-life';
 import type { UtilToasts } from '@core/util-toasts';
 import { UtilNative } from './util-native';
 
@@ -9,7 +10,7 @@ describe('UtilNative', () => {
   ])('has no photo from a camera %s', async (_, getPicture, count) => {
     const toasts: unknown[] = [];
     const utilToasts = { create: (_type: string, options: unknown) => toasts.push(options) };
-    const utilNative = new UtilNative({ getPicture }, utilToasts as unknown as UtilToasts);
+    const utilNative = new UtilNative({ getPicture }, new PageLife(), utilToasts as unknown as UtilToasts);
     expect(await utilNative.takePicture()).toBe(false);
     expect(toasts).toHaveLength(count);
   });

@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { PageLeft, PageLife } from '@core/page-life';
 import { UtilToasts } from '@core/util-toasts';
 import { Camera, fit } from '@native/camera';
 
@@ -6,14 +7,16 @@ import { Camera, fit } from '@native/camera';
 export class UtilNative {
   constructor(
     private readonly camera: Camera,
+    private readonly life: PageLife,
     private readonly utilToasts: UtilToasts,
   ) {}
 
   /** A new photo as the Base64 text of a JPEG that fits 1200 x 1200; false when there is none. */
   async takePicture(): Promise<string | false> {
     try {
-      return await fit(await this.camera.getPicture());
+      return await fit(await this.life.here(this.camera.getPicture()));
     } catch (error) {
+      if (error instanceof PageLeft) throw error;
       if ((error as Error | undefined)?.message !== 'No Image Selected') {
         void this.utilToasts.create('error', {
           message: 'Ocorreu um erro ao tentar acessar a câmera. Por favor, tente novamente mais tarde.',
