@@ -24,7 +24,8 @@ export class DashboardServicosRealizarDoacoes01InstituicaoPage {
   readonly pages = { senha: screens.DashboardServicosRealizarDoacoes02SenhaPage };
   private readonly institutionsList = signal<DonationInstitution[]>([]);
   readonly chosen = signal('');
-  readonly selectedInstitution = computed(() => this.institutionsList().find(({ id }) => id === this.chosen()));
+  /** Fields hold texts; the id may have come as a number. */
+  readonly selectedInstitution = computed(() => this.institutionsList().find(({ id }) => String(id) === this.chosen()));
 
   constructor(
     private readonly apiCtrl: ApiCtrl,
