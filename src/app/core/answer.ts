@@ -1,6 +1,12 @@
 /**
  * The least that an answer must hold, as an example of it: `''` is a text or a number that is there, `0` an amount,
  * `[…]` a list whose every row holds as much. `'name?'` may be missing, null or empty, as its type says.
+ *
+ * It names the id by which a record is acted on, every amount that is shown, added or compared, and what else no page
+ * can do without. What the server may leave out is optional in the type too, so that its readers mind it. Of a change
+ * it names only what the next page needs and, where money moves, what proves that it did: any other answer leaves open
+ * whether the change was made. One row that lacks something refuses the whole list, for a statement without one of its
+ * payments would be false; where a row can be spared, its reader leaves it out.
  */
 export type Example<T> = [T] extends [number]
   ? 0

@@ -86,6 +86,9 @@ export type WorkingTime = Record<
   string
 >;
 
+/** An identifier that goes back to the server as it came. */
+export type Id = number | string;
+
 /** A receipt as a document, for the share sheet. */
 export interface Voucher {
   url: string;

@@ -1,3 +1,4 @@
+import type { Example } from '../answer';
 import type { ApiFailure, ApiResult, ErrorList, Period, RequestError, Voucher } from '../api-types';
 import { Endpoint, period } from '../endpoint';
 import { path } from '../path';
@@ -20,8 +21,8 @@ export interface CreateBilletInsuranceRequest extends CreateBilletRequest {
 export interface CreatedBillet {
   /** 47 digits. */
   digitableLine: string;
-  /** Address of the document. */
-  billet: string;
+  /** Address of the document, which may be made later. */
+  billet?: string | null;
 }
 export interface IssuedBillet {
   id: string;
@@ -35,6 +36,8 @@ export interface IssuedBillet {
     documentNumber: string;
   };
 }
+const ISSUED = [{ id: '', status: '', __boleto__: { createdat: '', amount: 0 } }] satisfies Example<IssuedBillet[]>;
+
 /** The whole failure stands in its `errorType` once more. */
 export type BilletFailure = Omit<ApiFailure, 'errorType'> & { errorType: RequestError | 'server_error' };
 
@@ -53,7 +56,7 @@ export class BoletoEndpoint extends Endpoint {
   action__GetBillets(arg: Period) {
     return this.send<IssuedBillet[]>({
       path: 'boleto/get-billets',
-      answer: [{ __boleto__: {} }],
+      answer: ISSUED,
       query: period(arg),
       untyped: true,
     });
@@ -63,7 +66,7 @@ export class BoletoEndpoint extends Endpoint {
   action__GetBilletsCreditedDate(arg: Period) {
     return this.send<IssuedBillet[]>({
       path: 'boleto/get-billets-credited-date',
-      answer: [{ __boleto__: {} }],
+      answer: ISSUED,
       query: period(arg),
       untyped: true,
     });
@@ -84,7 +87,7 @@ export class BoletoEndpoint extends Endpoint {
     const result = await this.attempt<CreatedBillet>({
       method: 'POST',
       path,
-      answer: { digitableLine: '', billet: '' },
+      answer: { digitableLine: '' },
       body,
       errors,
     });

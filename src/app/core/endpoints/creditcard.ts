@@ -37,9 +37,10 @@ export interface CardCashInRequest {
   split?: CashInSplitTarget;
 }
 export interface CardCashInReceipt {
+  /** What the card was charged. */
   amount: number;
-  tariffValue: number;
-  amountToBeCredited: number;
+  tariffValue?: number | null;
+  amountToBeCredited?: number | null;
 }
 
 export interface SecurityQuestionPair {
@@ -62,14 +63,14 @@ const invalidStatus = (errorMessage: string): ErrorEntry => ({ errorType: 'inval
 export class CreditcardEndpoint extends Endpoint {
   /** The customer's credit cards, whatever their status. */
   action__GetCreditCardList() {
-    return this.send<CreditCard[]>({ path: 'creditcard/list', answer: [{ id: '', status: '' }] });
+    return this.send<CreditCard[]>({ path: 'creditcard/list', answer: [{ id: '', lastDigits: '' }] });
   }
 
   /** What the customer has to answer before choosing a new security question. */
   action__GetSecurityQuestions() {
     return this.send<{ questions: SecurityQuestionPair }>({
       path: 'creditcard/password/securityquestions',
-      answer: { questions: {} },
+      answer: { questions: { secretQuestion: '', firstQuestion: '', column: '' } },
     });
   }
 
@@ -134,7 +135,7 @@ export class CreditcardEndpoint extends Endpoint {
     return this.send<CardCashInReceipt>({
       method: 'POST',
       path: 'creditcard/cash-in',
-      answer: {},
+      answer: { amount: 0, 'tariffValue?': 0, 'amountToBeCredited?': 0 },
       body: withToken(arg),
       errors: { 401: { errorType: 'wrong_password' } },
     });

@@ -1,11 +1,8 @@
 import type { Example } from '../answer';
-import type { ApiResult } from '../api-types';
+import type { ApiResult, Id } from '../api-types';
 import { Endpoint, withToken } from '../endpoint';
 import { WRONG_PASSWORD } from '../error-mapping';
 import { path } from '../path';
-
-/** An identifier that goes back to the server as it came. */
-type Id = number | string;
 
 /** Announces money that will come from the customer's own account at another bank. Amounts are in reais. */
 export interface TicketTransferRequest {
@@ -48,7 +45,7 @@ export interface MagAddon {
   proposalModelCode: Id;
   insuredAmount: number;
   serviceValue: number;
-  coverages: { title: string; description: string; benefitsRequired?: boolean; DPSRequired?: boolean }[];
+  coverages: { title: string; description?: string | null; benefitsRequired?: boolean; DPSRequired?: boolean }[];
 }
 /** A life insurance on offer. */
 export interface MagOffer {
@@ -57,8 +54,8 @@ export interface MagOffer {
   proposalModelCode: Id;
   /** A month. */
   serviceValue: number;
-  coverages: { title: string; description: string; insuredAmount: number }[];
-  addonAssistances?: MagAddon[];
+  coverages: { title: string; description?: string | null; insuredAmount: number }[];
+  addonAssistances?: MagAddon[] | null;
   /** Whether beneficiaries must be named, and questions of health answered. */
   benefitsRequired?: boolean;
   DPSRequired?: boolean;
@@ -66,10 +63,10 @@ export interface MagOffer {
 export interface MagQuestion {
   description: string;
   /** Asked after a yes. */
-  domains: { questions: { description: string }[] }[];
+  domains?: { questions?: { description: string }[] | null }[] | null;
 }
 export interface MagDocumentation {
-  rg: number;
+  rg: Id;
   rgIssuingAgency: string;
   rgFederativeUnit: string;
   rgEmitionDate: string;
@@ -133,11 +130,11 @@ export interface LecuponBranch {
   branchId: number | '';
   branchName: string;
   address: string;
-  tickets: LecuponTicket[];
+  tickets?: LecuponTicket[] | null;
 }
 export interface LecuponTicketDetails {
-  /** Empty when the offer needs none. */
-  code: string;
+  /** None when the offer needs none. */
+  code?: string | null;
   activation_url: string;
 }
 export interface LecuponRedeemedTicket {
@@ -155,7 +152,7 @@ export class CustomsEndpoint extends Endpoint {
   action__GetTicketTransferInfo(arg: { customerId: string }) {
     return this.send<TicketTransferRecord[]>({
       path: path`customs/get-ticket-transfer/${arg.customerId}`,
-      answer: [{}],
+      answer: [{ id: '', createdAt: '', amount: 0, customerName: '', customerDocument: '' }],
       untyped: true,
     });
   }
@@ -170,7 +167,8 @@ export class CustomsEndpoint extends Endpoint {
     return this.send<TicketTransferRecord>({
       method: 'POST',
       path: path`customs/ticket-transfer/${id}`,
-      answer: {},
+      // Money that no coupon has announced gets lost.
+      answer: { id: '' },
       body: withToken(arg),
       errors: {
         400: { errorType: 'bad_request' },
@@ -232,7 +230,8 @@ export class CustomsEndpoint extends Endpoint {
   action__CheckUserDocumentation(arg: { userId: string }) {
     return this.send<{ customerDocumentation: MagDocumentation }>({
       path: path`customs/mag/customers-documentation/${arg.userId}`,
-      answer: { customerDocumentation: {} },
+      // What is missing the customer is asked for.
+      answer: { customerDocumentation: { rg: '', rgIssuingAgency: '', rgFederativeUnit: '', rgEmitionDate: '' } },
       untyped: true,
     });
   }
@@ -242,7 +241,17 @@ export class CustomsEndpoint extends Endpoint {
     return this.send<{ offers: MagOffer[] }>({
       method: 'POST',
       path: 'customs/mag/simulate-offer',
-      answer: { offers: [{ coverages: [{}] }] },
+      answer: {
+        offers: [
+          {
+            productId: '',
+            proposalModelCode: '',
+            serviceValue: 0,
+            coverages: [{ insuredAmount: 0 }],
+            'addonAssistances?': [{ productId: '', insuredAmount: 0, serviceValue: 0, coverages: [{}] }],
+          },
+        ],
+      },
       body: arg,
     });
   }
@@ -251,7 +260,9 @@ export class CustomsEndpoint extends Endpoint {
   action__GetMagHealthQuestionnaireList(arg: { proposalModelCode: Id }) {
     return this.send<{ questions: { questions: MagQuestion[] }[][] }>({
       path: path`customs/mag/questionnaire/${arg.proposalModelCode}`,
-      answer: { questions: [[{ questions: [{ domains: [{ questions: [{}] }] }] }]] },
+      answer: {
+        questions: [[{ questions: [{ description: '', 'domains?': [{ 'questions?': [{ description: '' }] }] }] }]],
+      },
       untyped: true,
     });
   }
@@ -270,7 +281,7 @@ export class CustomsEndpoint extends Endpoint {
   action__GetCustomerMagInsurances() {
     return this.send<{ proposals: MagProposal[] }>({
       path: 'customs/mag/proposal',
-      answer: { proposals: [{}] },
+      answer: { proposals: [{ createdAt: '', serviceValue: 0 }] },
       untyped: true,
     });
   }
@@ -294,17 +305,17 @@ export class CustomsEndpoint extends Endpoint {
     arg: LecuponAuth &
       LecuponPosition & { page: number; organization_type?: 'physical' | 'online'; category_id?: number },
   ) {
-    return this.club<LecuponOrganization[]>('list-organizations', arg, [{}]);
+    return this.club<LecuponOrganization[]>('list-organizations', arg, [{ id: '' }]);
   }
 
   /** The customer's favourite stores. */
   action__getUserStaredOrganizations(arg: LecuponAuth & Partial<LecuponPosition>) {
-    return this.club<LecuponStaredOrganization[]>('stared-organizations', arg, [{}]);
+    return this.club<LecuponStaredOrganization[]>('stared-organizations', arg, [{ organization_id: '' }]);
   }
 
   /** A store's coupons, by branch. */
   action__GetCupons(arg: LecuponAuth & LecuponPosition & { page: number; organization_id: Id }) {
-    return this.club<LecuponBranch[]>('list-tickets', arg, [{}]);
+    return this.club<LecuponBranch[]>('list-tickets', arg, [{ 'tickets?': [{ id: '' }] }]);
   }
 
   /** Makes a store a favourite. */
@@ -319,7 +330,7 @@ export class CustomsEndpoint extends Endpoint {
 
   /** Where a coupon of an online store leads. */
   action__ListTicketsDetails(arg: LecuponAuth & { organization_id: Id; id: Id }) {
-    return this.club<LecuponTicketDetails>('ticket-datails', arg);
+    return this.club<LecuponTicketDetails>('ticket-datails', arg, { activation_url: '' });
   }
 
   /** The customer's own code for a coupon; a refusal comes as a success with `error`. */

@@ -26,7 +26,7 @@ export interface PaidBill {
 }
 export interface ScheduledPayment {
   id: string;
-  amount: number;
+  amount?: number | null;
   beneficiaryName: string;
   scheduleDate: string;
   duedate: string;
@@ -152,7 +152,11 @@ export class PaymentEndpoint extends Endpoint {
 
   /** The sub-users' bills that wait for approval. */
   action__GetPaymentRequests() {
-    return this.send<PendingPaymentRequest[]>({ path: 'payment/requests', answer: [{}], untyped: true });
+    return this.send<PendingPaymentRequest[]>({
+      path: 'payment/requests',
+      answer: [{ id: '', amount: 0, infoBoletoDigitableLine: '' }],
+      untyped: true,
+    });
   }
 
   /** Who has approved which payment. */
@@ -164,7 +168,11 @@ export class PaymentEndpoint extends Endpoint {
   action__GetSchedulePayments(arg: Period) {
     return this.send<Record<'scheduledPayments' | 'paidPayments' | 'canceledPayments', ScheduledPayment[]>>({
       path: 'payment/customer-payments',
-      answer: { scheduledPayments: [{}], paidPayments: [{}], canceledPayments: [{}] },
+      answer: {
+        scheduledPayments: [{ id: '', 'amount?': 0 }],
+        paidPayments: [{ 'amount?': 0 }],
+        canceledPayments: [{ 'amount?': 0 }],
+      },
       query: period(arg),
     });
   }

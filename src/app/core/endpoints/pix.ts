@@ -109,7 +109,7 @@ export interface DecodedBRCode {
 /** A code to be paid by: its text and its picture. */
 export interface PixCode {
   textContent: string;
-  generatedImage: { mimeType: string; /** base64 */ imageContent: string };
+  generatedImage?: { mimeType?: string | null; /** base64 */ imageContent?: string | null } | null;
 }
 
 export interface DynamicBRCodeRequest {
@@ -146,7 +146,6 @@ const RECEIVER = {
   accountHolder: { name: '', taxId: '' },
   accountAdditionalInformation: {},
 } satisfies Example<PixKeyInfo>;
-const PIX_CODE = { textContent: '', generatedImage: { imageContent: '' } } satisfies Example<PixCode>;
 /** An empty list registers nothing. */
 const isRegistered = (answer: unknown): boolean => holds(answer, [{ key: '' }]) && (answer as unknown[]).length > 0;
 /** Sent, or stored for approval. */
@@ -214,7 +213,7 @@ export class PixEndpoint extends Endpoint {
 
   /** What sub-users have asked the administration to pay. */
   action__GetPIXTransfersRequests() {
-    return this.send<PendingPixRequest[]>({ path: 'pix/requests/pix', answer: [{}] });
+    return this.send<PendingPixRequest[]>({ path: 'pix/requests/pix', answer: [{ id: '', amount: 0 }] });
   }
 
   /** Makes a static code for one of the account's keys; without an amount the payer chooses it. */
@@ -222,7 +221,7 @@ export class PixEndpoint extends Endpoint {
     return this.send<PixCode>({
       method: 'POST',
       path: 'pix/brcode/static',
-      answer: PIX_CODE,
+      answer: { textContent: '' },
       gate: true,
       body: withToken(arg),
     });
@@ -243,7 +242,7 @@ export class PixEndpoint extends Endpoint {
     return this.send<{ data: PixCode; itemId?: string }>({
       method: 'POST',
       path: 'pix/brcode/dynamic/v2',
-      answer: { data: PIX_CODE },
+      answer: { data: { textContent: '' } },
       gate: true,
       body: withToken(arg),
     });

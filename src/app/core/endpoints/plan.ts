@@ -1,3 +1,4 @@
+import type { Id } from '../api-types';
 import { Endpoint } from '../endpoint';
 import { path } from '../path';
 
@@ -6,12 +7,13 @@ export interface CustomerPlan {
   plan: { name: string; description: string };
   planTransactionType: {
     /** `transactionType` is the kind, such as "pix-transfer". */
-    __transactionType__: { id: number; name: string; transactionType: string; active: boolean };
+    __transactionType__: { id: Id; name: string; transactionType: string; active: boolean };
     /** Operations a month without a fee. */
     transactionLimit: number;
     /** In reais. */
-    dailyMaximumValue: number;
-    taxValue: number;
+    dailyMaximumValue?: number | null;
+    /** None where the plan leaves it to the partner. */
+    taxValue?: number | null;
     /** "percent", or else `taxValue` is in reais. */
     taxValueType: string;
   }[];
@@ -20,7 +22,7 @@ export interface CustomerPlan {
     dateTerm: string;
     transactionCount: { transactionType: string; transactionRequested: number }[];
     /** Sent today, in cents. */
-    transactionDailyCount: { transactions: { transactionType: string; amount: number }[] };
+    transactionDailyCount?: { transactions: { transactionType: string; amount: number }[] } | null;
   };
 }
 
@@ -29,12 +31,12 @@ export interface CustomDailyLimit {
   dailyMaximumValue: number;
   customerId: string;
   password: string;
-  transactionTypeId: number;
+  transactionTypeId: Id;
 }
 
 /** The Pix limits ask for a daily maximum, the general ones for a maximum; both in reais. */
 export type WantedLimit = {
-  transactionTypeCostId: number | string;
+  transactionTypeCostId: Id;
   description: string;
 } & ({ maximumValue: number } | { dailyMaximumValue: number });
 export type LimitIncreaseRequest = WantedLimit & { customerId: string; password: string };
@@ -45,24 +47,25 @@ export class PlanEndpoint extends Endpoint {
     return this.send<CustomerPlan>({
       path: path`plan/customer/${arg.clientId}`,
       answer: {
+        plan: {},
         planTransactionType: [
           {
-            __transactionType__: { id: 0, transactionType: '' },
+            __transactionType__: { id: '', transactionType: '' },
             transactionLimit: 0,
-            dailyMaximumValue: 0,
-            taxValue: 0,
+            'dailyMaximumValue?': 0,
+            'taxValue?': 0,
           },
         ],
         transactionsCustomer: {
           transactionCount: [{ transactionRequested: 0 }],
-          transactionDailyCount: { transactions: [{ amount: 0 }] },
+          'transactionDailyCount?': { transactions: [{ amount: 0 }] },
         },
       },
     });
   }
 
   /** The daily maximum that the customer has chosen for a kind of transaction. */
-  action__GetCurrentDailyMaximumValue(arg: { transactionTypeId: number; customerId: string }) {
+  action__GetCurrentDailyMaximumValue(arg: { transactionTypeId: Id; customerId: string }) {
     return this.send<{ dailyMaximumValue: number }>({
       path: path`plan/transaction/limit-customized/${arg.transactionTypeId}/customer/${arg.customerId}`,
       answer: { dailyMaximumValue: 0 },

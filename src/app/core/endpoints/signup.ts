@@ -1,5 +1,4 @@
-import { holds } from '../answer';
-import type { ErrorList } from '../api-types';
+import type { ErrorList, Id } from '../api-types';
 import { Endpoint } from '../endpoint';
 import { path } from '../path';
 import { GENERIC_ERROR } from '../util-toasts';
@@ -15,13 +14,13 @@ export interface Occupation {
 }
 export type ZipCodeAddress = Partial<Record<'street' | 'neighborhood' | 'city' | 'state', string>>;
 export interface BusinessInfo {
-  id: number | string;
-  /** Missing when there is no such company. */
+  id?: Id;
+  /** Missing, like the others, when there is no such company. */
   cnpj?: string | null;
   /** The company's legal name. */
-  razao: string;
+  razao?: string | null;
   /** Of the head office; `numero` may say that there is none. */
-  matrizEndereco: { cep: string; numero: string; complemento?: string | null };
+  matrizEndereco?: { cep?: string | null; numero?: string | null; complemento?: string | null } | null;
 }
 
 export interface AboutYouData {
@@ -56,7 +55,7 @@ export interface CompanyRegisterRequest {
   complement: string;
   contact: string;
   allowPublish: boolean;
-  businessInfoId: BusinessInfo['id'];
+  businessInfoId: Id;
   cashiers: number;
   affiliatedEntityId: number;
   cashierSoftwareId: number;
@@ -137,8 +136,6 @@ export class SignupEndpoint extends Endpoint {
   action__Company_GetName(arg: { cnpj: string }) {
     return this.send<BusinessInfo>({
       path: path`admin/pj/business-info/${arg.cnpj}`,
-      // Without a CNPJ it says that there is no such company.
-      answer: (reply) => holds(reply, (reply as BusinessInfo).cnpj ? { razao: '', 'matrizEndereco?': {} } : {}),
       auth: 'none',
       errors: { 404: { errorType: 'company_not_found', errorMessage: 'O CNPJ informado é inválido.' } },
     });

@@ -1,3 +1,4 @@
+import type { Example } from '../answer';
 import type { ApiResult, Period, Voucher } from '../api-types';
 import { Endpoint, period } from '../endpoint';
 
@@ -10,7 +11,8 @@ export interface StatementTransaction {
   correspondentName: string;
   /** "transfer to wallet" for money going out. */
   walletMovementType: string;
-  balance: number;
+  /** Of the account, where the row is a day's closing balance. */
+  balance?: number | null;
   /** 1 for credits of boletos, 2 for fees. */
   groupedId: number | null;
 }
@@ -29,12 +31,16 @@ export interface PixStatementTransaction {
   payer_document: string;
 }
 
+const MOVEMENTS = { transactions: [{ date: '', amount: 0, 'balance?': 0 }] } satisfies Example<{
+  transactions: StatementTransaction[];
+}>;
+
 export class StatementEndpoint extends Endpoint {
   /** The account's movements in a period. */
   action__GetStatement(arg: Period) {
     return this.send<{ transactions: StatementTransaction[] }>({
       path: 'statement/account',
-      answer: { transactions: [{}] },
+      answer: MOVEMENTS,
       query: period(arg),
     });
   }
@@ -53,7 +59,7 @@ export class StatementEndpoint extends Endpoint {
   action__GetCashbackTransfers(arg: Period) {
     return this.send<{ transactions: StatementTransaction[] }>({
       path: 'statement/account/cashback',
-      answer: { transactions: [{}] },
+      answer: MOVEMENTS,
       query: period(arg),
     });
   }
@@ -62,7 +68,7 @@ export class StatementEndpoint extends Endpoint {
   action__GetPIXTransactions(arg: Period) {
     return this.send<{ transactions: PixStatementTransaction[] }>({
       path: 'statement/account/pix',
-      answer: { transactions: [{ id: '', date: '', amount: 0 }] },
+      answer: { transactions: [{ id: '', date: '', amount: 0, pix_transaction_type: '' }] },
       query: period(arg),
       untyped: true,
     });

@@ -1,4 +1,4 @@
-import { holds } from '../answer';
+import { type Example, holds } from '../answer';
 import type { ApprovalDecision, ErrorList, Period, RequestApprovalRecord, Voucher } from '../api-types';
 import { Endpoint, period, withToken } from '../endpoint';
 import { byMessage, WRONG_PASSWORD } from '../error-mapping';
@@ -41,9 +41,9 @@ export interface TedTransferRequest {
 export interface TedTransferReply {
   /** Missing when the transfer waits for the next business day. */
   id?: string;
-  amount: number;
-  description: string;
-  bank: TedBank;
+  amount?: number | null;
+  description?: string | null;
+  bank?: Partial<TedBank> | null;
 }
 
 /** To a phone number: the receiver says by SMS where the money goes. */
@@ -58,10 +58,10 @@ export interface SmsTransferRequest {
 }
 export interface SmsTransferReply {
   id: string;
-  name: string;
-  document: string;
-  phone: string;
-  amount: number;
+  name?: string | null;
+  document?: string | null;
+  phone?: string | null;
+  amount?: number | null;
 }
 
 export interface TransferMade {
@@ -108,7 +108,8 @@ export interface PendingInternalRequest {
   id: string;
   customer_socialName: string | null;
   customer_fullname: string;
-  customer_cpf: string;
+  /** Or a CNPJ. */
+  customer_cpf?: string | null;
   internal_transfer_requests_amount: number;
   /** Only good for sorting. */
   amount?: number;
@@ -151,9 +152,10 @@ export interface ReferralEntry {
   fullname: string;
   accession_date: string;
 }
+/** Nothing counts as 0. */
 export interface ReferralTotals {
-  amountReceived: number;
-  numberOfIndications: number;
+  amountReceived?: number | null;
+  numberOfIndications?: number | null;
 }
 
 export interface CashbackWithdrawRequest {
@@ -212,26 +214,32 @@ export interface BuySellDecisionRequest {
 export interface BuySellFilter extends Period {
   paymentWay?: 'both' | 'other-ways' | 'account' | 'account-and-other-ways';
 }
-/** A purchase as the buyer sees it, or a sale as the merchant does. */
-export interface BuySellRecord {
+interface BuySellRecord {
   id: string;
   /** The other party. */
   customerName: string;
-  customerDocument?: string;
   amount: number;
+  /** The part that went through the app. */
   amountPaidAccount: number;
-  amountPaidOtherWays: number;
-  cashbackAmount: number;
+  /** Missing when nothing is earned. */
+  cashbackAmount?: number | null;
   /** "waiting-approve", "paid-by-account", "approved", "refused" */
   status: string;
-  /** The buyer's view. */
-  paymentDate?: string;
-  description?: string;
-  /** The merchant's view. */
-  date?: string;
-  tax?: number;
-  compressedDescription?: string;
-  fullDescription?: string;
+}
+/** A purchase at a partner merchant as the buyer sees it. */
+export interface Purchase extends BuySellRecord {
+  customerDocument: string;
+  paymentDate: string;
+  description?: string | null;
+}
+/** The same as the merchant does. */
+export interface Sale extends BuySellRecord {
+  date: string;
+  /** The part that the merchant gets by other means. */
+  amountPaidOtherWays: number;
+  tax?: number | null;
+  compressedDescription?: string | null;
+  fullDescription?: string | null;
   approvedByCustomer?: { name: string } | null;
   approvedAt?: string | null;
 }
@@ -282,6 +290,10 @@ const REFERRAL_ERRORS: ErrorList = {
 const failed = (reason: string) => `Ops, não conseguimos processar esta operação, ${reason}.`;
 
 const credentials = withToken({});
+const SALE = { id: '', date: '', amount: 0, amountPaidAccount: 0, amountPaidOtherWays: 0 } satisfies Example<Sale>;
+
+/** One that waits for the next business day, or for the administration's word, may have no id yet. */
+const isTed = (answer: unknown): boolean => holds(answer, { id: '', 'amount?': 0 }) || holds(answer, { amount: 0 });
 const isMovement = (answer: unknown): boolean =>
   holds(answer, { id: '' }) || holds(answer, { movimentDebit: { id: '' } });
 /** "both" is no filter. */
@@ -328,9 +340,9 @@ export class TransfersEndpoint extends Endpoint {
     return this.send<Record<'scheduledTransfers' | 'paidTransfers' | 'canceledTransfers', ScheduledTransfer[]>>({
       path: 'transfers/customer-external-transfers',
       answer: {
-        scheduledTransfers: [{ __bankData__: {} }],
-        paidTransfers: [{ __bankData__: {} }],
-        canceledTransfers: [{ __bankData__: {} }],
+        scheduledTransfers: [{ id: '', amount: 0, __bankData__: {} }],
+        paidTransfers: [{ amount: 0, __bankData__: {} }],
+        canceledTransfers: [{ amount: 0, __bankData__: {} }],
       },
       query: period(arg),
     });
@@ -362,8 +374,7 @@ export class TransfersEndpoint extends Endpoint {
     return this.attempt<TedTransferReply>({
       method: 'POST',
       path: 'transfers/external',
-      // One for the next business day has no id yet.
-      answer: {},
+      answer: isTed,
       gate: true,
       body: withToken(arg),
       errors: TED_ERRORS,
@@ -372,10 +383,10 @@ export class TransfersEndpoint extends Endpoint {
 
   /** Asks the account holder for a TED; the sub-user's phone needs no soft token. */
   action__ExternalSub(arg: TedTransferRequest) {
-    return this.send<{ id: string }>({
+    return this.send<TedTransferReply>({
       method: 'POST',
       path: 'transfers/external',
-      answer: { id: '' },
+      answer: isTed,
       gate: true,
       body: withToken(arg)(this.ctrl.subUserToken),
       errors: TED_ERRORS,
@@ -387,7 +398,7 @@ export class TransfersEndpoint extends Endpoint {
     return this.send<SmsTransferReply>({
       method: 'POST',
       path: 'transfers/sms',
-      answer: { id: '' },
+      answer: { id: '', 'amount?': 0 },
       gate: true,
       body: (token) => ({ ...arg, token }),
       errors: { 401: WRONG_PASSWORD },
@@ -396,7 +407,10 @@ export class TransfersEndpoint extends Endpoint {
 
   /** The TEDs that sub-users have asked for. */
   action__GetExternalTransfersRequests() {
-    return this.send<PendingTedRequest[]>({ path: 'transfers/requests/external', answer: [{}] });
+    return this.send<PendingTedRequest[]>({
+      path: 'transfers/requests/external',
+      answer: [{ id: '', amount: 0, bankBeneficiaryDocument: '' }],
+    });
   }
 
   /** The administration's answer to a sub-user's TED. */
@@ -417,7 +431,7 @@ export class TransfersEndpoint extends Endpoint {
   action__getInternalTransfers(arg: { type: 'internal' | 'payroll' }) {
     return this.send<PendingInternalRequest[]>({
       path: path`transfers/requests/${arg.type}`,
-      answer: [{}],
+      answer: [{ id: '', internal_transfer_requests_amount: 0 }],
       untyped: true,
     });
   }
@@ -438,7 +452,7 @@ export class TransfersEndpoint extends Endpoint {
     return this.send<PayrollBatch[]>({
       method: 'POST',
       path: 'transfers/payroll',
-      answer: [{ records: [{}] }],
+      answer: [{ id: '', records: [{ id: '', customerName: '', destinationDocument: '', amount: 0 }] }],
       body: arg,
     });
   }
@@ -464,7 +478,7 @@ export class TransfersEndpoint extends Endpoint {
   action__GetAmountsReceivedByRecommendation() {
     return this.send<ReferralTotals>({
       path: 'transfers/cashback/amounts-received-by-recommendation',
-      answer: {},
+      answer: { 'amountReceived?': 0, 'numberOfIndications?': 0 },
       untyped: true,
       errors: REFERRAL_ERRORS,
     });
@@ -483,18 +497,18 @@ export class TransfersEndpoint extends Endpoint {
 
   /** The least cashback that can be taken out. */
   action__GetCashbackMinWithdrawAmount() {
-    return this.send<{ minWithdrawAmount: number | string }>({
+    return this.send<{ minWithdrawAmount: number }>({
       path: 'transfers/cashback-min-withdraw-amount',
-      answer: { minWithdrawAmount: '' },
+      answer: { minWithdrawAmount: 0 },
     });
   }
 
   /** Turns cashback into account balance. */
   action__WithdrawCashback(arg: CashbackWithdrawRequest) {
-    return this.send<{ transferId: string; amount: number }>({
+    return this.send<{ transferId: string; amount?: number | null }>({
       method: 'POST',
       path: 'transfers/withdraw-cashback',
-      answer: { transferId: '' },
+      answer: { transferId: '', 'amount?': 0 },
       gate: true,
       body: (token) => ({ ...arg, token }),
       errors: { 401: WRONG_PASSWORD },
@@ -612,18 +626,19 @@ export class TransfersEndpoint extends Endpoint {
 
   /** The sales that await the merchant's answer. */
   action__GetSalesListForApproval() {
-    return this.send<BuySellRecord[]>({
+    return this.send<Sale[]>({
       path: 'transfers/buy-sell/sales-list-for-approval',
-      answer: [{}],
+      answer: [SALE],
       untyped: true,
     });
   }
 
   /** The merchant's sales in a period. */
   action__GetSalesListExtract(arg: BuySellFilter) {
-    return this.send<{ totalAmountSaleConfirmed: number; salesList: BuySellRecord[] }>({
+    return this.send<{ totalAmountSaleConfirmed?: number | null; salesList: Sale[] }>({
       path: 'transfers/buy-sell/statement-sell',
-      answer: { salesList: [{}] },
+      // Where nothing was sold there may be no total.
+      answer: { 'totalAmountSaleConfirmed?': 0, salesList: [{ ...SALE, 'cashbackAmount?': 0, 'tax?': 0 }] },
       query: buySellQuery(arg),
       untyped: true,
     });
@@ -631,9 +646,9 @@ export class TransfersEndpoint extends Endpoint {
 
   /** The buyer's purchases in a period. */
   action__GetBuyListExtract(arg: BuySellFilter) {
-    return this.send<BuySellRecord[]>({
+    return this.send<Purchase[]>({
       path: 'transfers/buy-sell/statement-buy',
-      answer: [{}],
+      answer: [{ id: '', paymentDate: '', amount: 0, amountPaidAccount: 0, 'cashbackAmount?': 0 }],
       query: buySellQuery(arg),
       untyped: true,
     });

@@ -86,7 +86,7 @@ export const fillCompany: Fill = async (form, field, apiCtrl, utilToasts) => {
   return true;
 };
 
-function fillOffice(form: Element, { cep, numero, complemento }: Partial<BusinessInfo['matrizEndereco']>) {
+function fillOffice(form: Element, { cep, numero, complemento }: NonNullable<BusinessInfo['matrizEndereco']>) {
   fill(form, 'zipCode', cep?.replace(/^(\d{5})(\d)/, '$1-$2'));
   // "S/N" stands for an address without a number.
   fill(form, 'addressLine3', /s/i.test(numero ?? '') ? '' : numero);

@@ -27,6 +27,12 @@ export interface SentTransfer {
 /** Without id and date it waits for the next business day, or for the administration's word. */
 export type SentTed = Partial<SentTransfer> & { reply: Partial<TedTransferReply> };
 
+/** For a receipt: the server's word counts, and what it leaves out is as it was sent. */
+export const asTold = <T extends object>(sent: T, reply?: { [K in keyof T]?: T[K] | null } | null): T => ({
+  ...sent,
+  ...Object.fromEntries(Object.entries(reply ?? {}).filter(([, value]) => value !== null && value !== undefined)),
+});
+
 /** Nobody waits longer for the time on a receipt: the money has gone. */
 const PATIENCE = 5000;
 

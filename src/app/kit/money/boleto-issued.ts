@@ -4,7 +4,7 @@ import { BoletoLine } from './boleto-line';
 
 /** An issued boleto, as its page gets it: texts to show, and the address of the document. */
 export interface BoletoSuccessParams {
-  voucherUrl: string;
+  voucherUrl?: string | null;
   displayData: {
     digitableLine: string;
     receiverName: string;

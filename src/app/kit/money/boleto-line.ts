@@ -41,6 +41,6 @@ export class BoletoLine {
   }
 
   async action__generateVoucher() {
-    await this.share.document({ url: this.boleto().billet, ask: this.ask() });
+    await this.share.document({ url: this.boleto().billet ?? '', ask: this.ask() });
   }
 }

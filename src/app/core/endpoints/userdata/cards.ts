@@ -41,12 +41,12 @@ export interface CardPinChange {
 export interface CreatedVirtualCard {
   id: string;
   orbitalCard: {
-    embossingName: string;
+    embossingName?: string | null;
     /** The whole number. */
     pan: string;
-    expirationDate: string;
-    status: string;
-    securityCode: string;
+    expirationDate?: string | null;
+    status?: string | null;
+    securityCode?: string | null;
   };
 }
 
@@ -121,7 +121,7 @@ export class CardActions extends Endpoint {
     return this.send<CreatedVirtualCard>({
       method: 'POST',
       path: 'userdata/card/request-virtual-card',
-      answer: { orbitalCard: {} },
+      answer: { id: '', orbitalCard: { pan: '' } },
       body: (token) => ({ ...arg, token }),
     });
   }

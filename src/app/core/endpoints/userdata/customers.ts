@@ -110,7 +110,7 @@ export class CustomerActions extends Endpoint {
   action__GetUserByDocumentToCustomerInvitted(document: string) {
     return this.send<PreRegistration>({
       path: path`userdata/getCustomerRegisteredByApi/${document}`,
-      answer: {},
+      answer: { id: '' },
       auth: 'partner',
       errors: { 404: NOT_FOUND },
     });

@@ -1,3 +1,4 @@
+import type { Example } from '../../answer';
 import type { ErrorList } from '../../api-types';
 import { Endpoint } from '../../endpoint';
 import { byMessage } from '../../error-mapping';
@@ -55,7 +56,7 @@ export interface CellphoneInsuranceOffer {
   code: string;
   /** The monthly price. */
   value: number;
-  valueByYear?: number;
+  valueByYear?: number | null;
   ebaoCode?: string;
   information?: unknown;
 }
@@ -116,6 +117,8 @@ const POLICY_ERRORS: ErrorList = {
   },
 };
 
+const COVERAGE = { id: '', valueByMonth: '', valueByYear: '' } satisfies Example<InsuranceCoverage>;
+
 /** Insurance for cellphones. */
 export class InsuranceActions extends Endpoint {
   /** The brands that can be insured. */
@@ -131,7 +134,7 @@ export class InsuranceActions extends Endpoint {
   action__GetInsurances() {
     return this.send<Insurance[]>({
       path: 'userdata/insurance/get-insurance',
-      answer: [{ device: {} }],
+      answer: [{ device: { MarketValue: 0 } }],
       untyped: true,
     });
   }
@@ -140,7 +143,7 @@ export class InsuranceActions extends Endpoint {
   action__GetCellphoneInsurances() {
     return this.send<CellphoneInsurancePolicy[]>({
       path: 'userdata/insurance/get-insurances',
-      answer: [{}],
+      answer: [{ id: '', amount: 0, accessionDate: '', device: { equipment: {} } }],
       untyped: true,
     });
   }
@@ -160,7 +163,7 @@ export class InsuranceActions extends Endpoint {
     return this.send<{ simpleCoverage: InsuranceCoverage; completeCoverage: InsuranceCoverage }>({
       method: 'POST',
       path: 'userdata/insurance/request-quote',
-      answer: { simpleCoverage: {}, completeCoverage: {} },
+      answer: { simpleCoverage: COVERAGE, completeCoverage: COVERAGE },
       body: arg,
       errors: QUOTE_ERRORS,
     });
@@ -176,7 +179,7 @@ export class InsuranceActions extends Endpoint {
     return this.send<CellphoneInsuranceOffer[]>({
       method: 'POST',
       path: 'userdata/insurance/policy-quote',
-      answer: [{}],
+      answer: [{ name: '', code: '', value: 0, 'valueByYear?': 0 }],
       body: arg,
       errors: POLICY_ERRORS,
     });

@@ -1,3 +1,4 @@
+import type { Example } from '../../answer';
 import type { ErrorList } from '../../api-types';
 import { Endpoint } from '../../endpoint';
 import { byMessage } from '../../error-mapping';
@@ -38,16 +39,16 @@ export interface NoRecord {
 /** A shop and what it offers to a buyer. */
 export interface MarketplaceOffer {
   /** Missing when no shop matches. */
-  marketplace?: { id: string; name: string };
+  marketplace?: { id: string; name: string } | null;
   cashbackRuleId?: string | null;
   /** 5 means 5 %. */
-  percentCashback?: number;
+  percentCashback?: number | null;
   /** From this total on there is cashback. */
-  minimumAmount?: number;
+  minimumAmount?: number | null;
   /** Fixed by the merchant's code. */
   amountQrCode?: number | null;
-  /** The merchant as a customer. */
-  customerReceiver: { id: string; cpf: string; cnpj?: string | null; name: string };
+  /** The merchant as a customer; missing like the shop. */
+  customerReceiver?: { id: string; cpf: string; cnpj?: string | null; name: string } | null;
 }
 export interface QrCodePayment {
   /** Who is paid: a customer's id, or a company's code of 41 characters that holds the CNPJ. */
@@ -72,6 +73,14 @@ const NO_CATEGORY: ErrorList = {
   404: { errorType: 'marketplace_category_not_found', errorMessage: 'Categoria não encontrada.' },
 };
 
+const OFFER = {
+  'marketplace?': { id: '' },
+  'percentCashback?': 0,
+  'minimumAmount?': 0,
+  'amountQrCode?': 0,
+  'customerReceiver?': { id: '' },
+} satisfies Example<MarketplaceOffer>;
+
 /** Shops, their cashback and their payment codes. */
 export class MarketplaceActions extends Endpoint {
   /** The customer's own shop. */
@@ -81,7 +90,7 @@ export class MarketplaceActions extends Endpoint {
 
   /** The cashback rules that a shop can choose from. */
   action__GetActivesCashbackRules() {
-    return this.send<CashbackRule[]>({ path: 'userdata/cashback-rules/actives', answer: [{}], untyped: true });
+    return this.send<CashbackRule[]>({ path: 'userdata/cashback-rules/actives', answer: [{ id: '' }], untyped: true });
   }
 
   /** A shop's cashback rule. */
@@ -97,7 +106,7 @@ export class MarketplaceActions extends Endpoint {
   action__GetMarketplaceByQRCode(hash: string) {
     return this.send<MarketplaceOffer>({
       path: path`userdata/marketplace/hash-qr-code/${hash}`,
-      answer: { customerReceiver: {} },
+      answer: OFFER,
       untyped: true,
     });
   }
@@ -106,7 +115,7 @@ export class MarketplaceActions extends Endpoint {
   action__GetMarketplaceByCustomerDocument(document: string) {
     return this.send<MarketplaceOffer>({
       path: path`userdata/marketplace/customer-document/${document}`,
-      answer: { customerReceiver: {} },
+      answer: OFFER,
       untyped: true,
     });
   }
@@ -115,7 +124,7 @@ export class MarketplaceActions extends Endpoint {
   action__GetMarketplaceByCategory({ categoryId, name }: { categoryId: string; name: string }) {
     return this.send<Marketplace[]>({
       path: path`userdata/marketplace-by-category/${categoryId}`,
-      answer: [{}],
+      answer: [{ id: '' }],
       query: { name },
       untyped: true,
       errors: NO_CATEGORY,
@@ -126,7 +135,7 @@ export class MarketplaceActions extends Endpoint {
   action__GetMarketplaceCategoryByFeatureKey(featureKey: string) {
     return this.send<{ marketplaces: Marketplace[]; category: MarketplaceCategory }>({
       path: path`userdata/marketplace/category-by-feature/${featureKey}`,
-      answer: { marketplaces: [{}], category: {} },
+      answer: { marketplaces: [{ id: '' }], category: { id: '' } },
       untyped: true,
       errors: NO_CATEGORY,
     });
@@ -136,7 +145,7 @@ export class MarketplaceActions extends Endpoint {
   action__GetQrCodePaymentByHash(hash: string) {
     return this.send<QrCodePayment>({
       path: path`userdata/qr-code-payment/${hash}`,
-      answer: { customerId: '' },
+      answer: { customerId: '', 'amount?': 0 },
       untyped: true,
       errors: {
         404: { errorType: 'qr_code_not_found', errorMessage: 'QRCode não encontrado com o código informado.' },
@@ -149,7 +158,7 @@ export class MarketplaceActions extends Endpoint {
     return this.send<Marketplace>({
       method: 'POST',
       path: 'userdata/marketplace',
-      answer: {},
+      answer: { id: '' },
       body: arg,
       errors: { 400: ALREADY_EXISTS },
     });
@@ -157,7 +166,7 @@ export class MarketplaceActions extends Endpoint {
 
   /** Changes some of the shop's data. */
   action__UpdateMarketplace(arg: Partial<MarketplaceData>) {
-    return this.send<Marketplace>({ method: 'PATCH', path: 'userdata/marketplace', answer: {}, body: arg });
+    return this.send<Marketplace>({ method: 'PATCH', path: 'userdata/marketplace', answer: { id: '' }, body: arg });
   }
 
   /** Gives a shop its cashback rule. */
@@ -175,7 +184,7 @@ export class MarketplaceActions extends Endpoint {
     return this.send<CommonQrCode>({
       method: 'POST',
       path: 'userdata/qr-code-payment/common',
-      answer: { hash: '' },
+      answer: { hash: '', 'amount?': 0 },
       body: arg,
     });
   }

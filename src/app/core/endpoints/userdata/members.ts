@@ -15,7 +15,8 @@ export interface InvitedUser {
   birthdate: string;
   /** Removed sub-users stay in the list. */
   deleted: boolean;
-  permissions: UserPermission[];
+  /** Removed sub-users may have none. */
+  permissions?: UserPermission[] | null;
 }
 export interface UserPermission {
   id: string;
@@ -45,7 +46,7 @@ export class MemberActions extends Endpoint {
   action__GetUsers() {
     return this.send<InvitedUser[]>({
       path: 'userdata/invited-customers',
-      answer: [{ id: '', permissions: [{ name: '' }] }],
+      answer: [{ id: '', 'permissions?': [{ id: '', name: '' }] }],
       untyped: true,
     });
   }
@@ -55,7 +56,7 @@ export class MemberActions extends Endpoint {
     return this.send<InvitedUser>({
       method: 'POST',
       path: 'userdata/invite-pj-customer',
-      answer: { permissions: [{}] },
+      answer: {},
       body: withToken(arg),
       errors: {
         406: { errorType: 'not_acceptable', errorMessage: 'Somente usuários CNPJ podem convidar usuários.' },
@@ -69,7 +70,7 @@ export class MemberActions extends Endpoint {
   }
 
   /** Gives a sub-user the permissions of the record; they go out one by one, and a failure may leave some saved. */
-  async action__UpdateUser(arg: { invitedUserInfo: Pick<InvitedUser, 'permissions'> }): Promise<ApiResult> {
+  async action__UpdateUser(arg: { invitedUserInfo: { permissions: UserPermission[] } }): Promise<ApiResult> {
     const { permissions } = arg.invitedUserInfo;
     if (!permissions.length) return { status: 'success', data: undefined };
     const code = await this.ctrl.stoken__retrieve(this.displayToasts);
@@ -84,7 +85,11 @@ export class MemberActions extends Endpoint {
 
   /** The minors who have asked the customer to answer for them. */
   action__GetDependentsList() {
-    return this.send<DependentRequest[]>({ path: 'userdata/pending-dependents', answer: [{}], untyped: true });
+    return this.send<DependentRequest[]>({
+      path: 'userdata/pending-dependents',
+      answer: [{ id: '', dependentId: '' }],
+      untyped: true,
+    });
   }
 
   /** Lets a minor's account open under the customer's, or not. */

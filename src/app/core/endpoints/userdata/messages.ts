@@ -15,7 +15,7 @@ export interface HomeBanner {
   startDate: string;
   endDate: string;
   /** `okButton` is the label of the button, `split` goes along with the link. */
-  parameters: { okButton?: string; split?: unknown };
+  parameters?: { okButton?: string; split?: unknown } | null;
 }
 export interface UserNotification {
   id: string;
@@ -43,7 +43,7 @@ export interface Referral {
 export class MessageActions extends Endpoint {
   /** The banners of the home page. */
   action__GetBannerInfo() {
-    return this.send<HomeBanner[]>({ path: 'userdata/banner', answer: [{ id: '', parameters: {} }], untyped: true });
+    return this.send<HomeBanner[]>({ path: 'userdata/banner', answer: [{ id: '' }], untyped: true });
   }
 
   /** The customer's notifications. */

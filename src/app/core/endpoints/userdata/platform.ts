@@ -1,4 +1,4 @@
-import { holds } from '../../answer';
+import { type Example, holds } from '../../answer';
 import type { ApiResult } from '../../api-types';
 import { Endpoint } from '../../endpoint';
 import { path } from '../../path';
@@ -17,7 +17,7 @@ export interface PartnerAccount {
   bankName: string;
   bankBranch: string;
   bankAccount: string;
-  bankAccountDigit: string;
+  bankAccountDigit?: string | null;
 }
 export interface MenuTile {
   title: string;
@@ -30,7 +30,7 @@ export interface MenuTile {
   isCategory?: boolean;
 }
 export interface AvailableFeatures {
-  activeFeatures: string[];
+  activeFeatures?: string[] | null;
   /** The partner's own home menu, in rows. */
   featuresCustomized?: MenuTile[][] | null;
 }
@@ -46,12 +46,17 @@ export interface BankInfo {
 }
 export interface DonationInstitution {
   id: string;
-  description: string;
-  foundation: string;
-  website: string;
+  description?: string | null;
+  foundation?: string | null;
+  website?: string | null;
   /** The institution as a customer. */
   __customer__: { id: string; socialname: string | null; fullname: string; cnpj: string | null; cpf: string | null };
 }
+
+const FEATURES = {
+  'activeFeatures?': [''],
+  'featuresCustomized?': [[{ key: '', title: '' }]],
+} satisfies Example<AvailableFeatures>;
 
 /** The partner, its features and settings, and the lists behind pickers. */
 export class PlatformActions extends Endpoint {
@@ -62,7 +67,11 @@ export class PlatformActions extends Endpoint {
 
   /** Where coupon transfers are paid to. */
   action__GetPartnerAccount() {
-    return this.send<PartnerAccount>({ path: 'userdata/get-partners-accounts', answer: {}, untyped: true });
+    return this.send<PartnerAccount>({
+      path: 'userdata/get-partners-accounts',
+      answer: { name: '', document: '', bankName: '', bankBranch: '', bankAccount: '' },
+      untyped: true,
+    });
   }
 
   /** The partner's features, for someone who has not signed in. */
@@ -74,7 +83,7 @@ export class PlatformActions extends Endpoint {
   action__GetAvailableFeatures() {
     return this.send<AvailableFeatures | string[]>({
       path: 'userdata/features/parametrized',
-      answer: (answer) => holds(answer, ['']) || holds(answer, { activeFeatures: [''] }),
+      answer: (answer: unknown) => holds(answer, ['']) || holds(answer, FEATURES),
     });
   }
 
@@ -102,7 +111,7 @@ export class PlatformActions extends Endpoint {
   action__GetInstitutionsList() {
     return this.send<DonationInstitution[]>({
       path: 'userdata/customer/institution-data',
-      answer: [{ description: '', __customer__: { id: '' } }],
+      answer: [{ id: '', __customer__: { id: '' } }],
       untyped: true,
     });
   }

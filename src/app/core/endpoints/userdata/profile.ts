@@ -41,7 +41,7 @@ export interface PrivacySettings {
   profileBasedDecisions: boolean;
 }
 /** As the server keeps them. */
-export interface SavedPrivacySettings extends PrivacySettings {
+export interface SavedPrivacySettings extends Partial<PrivacySettings> {
   id: string;
   customerId: string;
 }
@@ -62,7 +62,7 @@ export class ProfileActions extends Endpoint {
   action__GetTermsOfUseStatus(customerId: string) {
     return this.send<TermsOfUseStatus>({
       path: path`userdata/termsOfUse/${customerId}/status`,
-      answer: { result: { status: '' } },
+      answer: { result: { status: '', termOfUse: { id: '', url: '' } } },
       untyped: true,
     });
   }
@@ -96,10 +96,9 @@ export class ProfileActions extends Endpoint {
 
   /** Changes what the customer agrees to. */
   action__SetPrivacySettings(arg: PrivacySettings) {
-    return this.send<{ privacySettings: SavedPrivacySettings }>({
+    return this.send<{ privacySettings?: SavedPrivacySettings | null }>({
       method: 'POST',
       path: 'userdata/customer/privacy-settings',
-      answer: { privacySettings: {} },
       body: arg,
     });
   }

@@ -5,7 +5,7 @@ import { CPF_UNKNOWN } from './errors';
 
 /** The soft-token data of a company's sub-user. */
 export interface SubUserSecurityRecord {
-  secretquestion: string;
+  secretquestion?: string | null;
 }
 export interface SecurityQuestion {
   securityQuestion: string;
@@ -53,7 +53,7 @@ export class SecurityActions extends Endpoint {
   action__VerifyPJCustomerData(cpf: string) {
     return this.send<SubUserSecurityRecord[]>({
       path: path`userdata/verify-pj-customer-data/${cpf}`,
-      answer: [{ secretquestion: '' }],
+      answer: [{}],
       untyped: true,
     });
   }

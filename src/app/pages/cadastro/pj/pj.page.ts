@@ -85,12 +85,17 @@ export class Cadastro__PessoaJuridicaPage {
     const { socialName: businessName, name, cpf, email, phone, allowPublish, ...address } = form;
     const company = await this.apiCtrl.c('signup:Company_GetName', { cnpj: address.document });
     if (company.status === 'error') return false;
+    const { id: businessInfoId } = company.data;
+    if (!businessInfoId) {
+      void this.utilToasts.say('error', 'O CNPJ informado está incorreto.');
+      return false;
+    }
     const request: CompanyRegisterRequest = {
       user: { name, cpf, email, phone },
       ...address,
       businessName,
       allowPublish: allowPublish.length > 0,
-      businessInfoId: company.data.id,
+      businessInfoId,
       cashiers: 1,
       affiliatedEntityId: 1,
       cashierSoftwareId: 1,

@@ -25,7 +25,7 @@ export function statementOf(transactions: readonly StatementTransaction[], movem
     return {
       ...day,
       isEmpty: !movements.length,
-      dayBalance: sum(list.filter((row) => row.correspondentName === CLOSING).map(({ balance }) => balance)),
+      dayBalance: sum(list.filter((row) => row.correspondentName === CLOSING).map(({ balance }) => balance ?? 0)),
       billetTotal: grouped(1),
       taxesTotal: grouped(2),
       list: movements.filter(({ groupedId }) => groupedId === null || groupedId === undefined).map(entryOf),

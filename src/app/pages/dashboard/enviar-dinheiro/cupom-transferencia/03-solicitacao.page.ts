@@ -59,7 +59,7 @@ export class DashboardCupomTransferencia03SolicitacaoPage implements OnInit {
       this.partnerRows.set([
         { label: 'Banco:', value: bankName },
         { label: 'Agência:', value: bankBranch },
-        { label: 'Conta Corrente:', value: `${bankAccount}-${bankAccountDigit}` },
+        { label: 'Conta Corrente:', value: bankAccountDigit ? `${bankAccount}-${bankAccountDigit}` : bankAccount },
         { label: 'CNPJ:', value: document },
         { label: 'Nome', value: name },
       ]);

@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { Gates } from '@kit/gates';
-import { AccountTransfer } from '@kit/money/account-transfer';
+import { AccountTransfer, asTold } from '@kit/money/account-transfer';
 import type { TedOrder } from '@kit/money/ted-form';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { PasswordStep } from '@kit/password/password-step';
@@ -47,11 +47,10 @@ export class DashboardEnviarDinheiro02BTransferenciaABancaria02SenhaPage {
       { ...order, password },
       {
         page: this.pages.comprovante,
-        // The server's word counts; what it leaves out is as it was sent.
-        params: ({ id, date, reply }) => ({
+        params: ({ id, date, reply: { amount, description, bank } }) => ({
           transferId: id,
           transferDate: date,
-          transferData: { ...order, ...reply, bank: { ...order.bank, ...reply.bank } },
+          transferData: { ...asTold(order, { amount, description }), bank: asTold(order.bank, bank) },
         }),
         drop: 3,
       },

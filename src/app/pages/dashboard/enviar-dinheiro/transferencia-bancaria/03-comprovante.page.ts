@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
-import type { TedTransferReply } from '@core/endpoints/transfers';
 import { PAGE_FRAME } from '@kit/elements/page-header';
+import type { TedOrder } from '@kit/money/ted-form';
 import { TransferReceipt, receiverRows } from '@kit/money/transfer-receipt';
 import { formatCurrency } from '@kit/text';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
@@ -30,7 +30,7 @@ export class DashboardEnviarDinheiro02BTransferenciaABancaria03ComprovantePage {
     /** Both are missing while it is only scheduled. */
     transferId?: string;
     transferDate?: string;
-    transferData: Pick<TedTransferReply, 'amount' | 'description' | 'bank'>;
+    transferData: TedOrder;
   }>();
 
   readonly summary = computed(() => [

@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 import { PAGE_FRAME } from '@kit/elements/page-header';
-import { AccountTransfer } from '@kit/money/account-transfer';
+import { AccountTransfer, asTold } from '@kit/money/account-transfer';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { PasswordStep } from '@kit/password/password-step';
 import { screens } from '@screens';
@@ -40,8 +40,7 @@ export class DashboardEnviarDinheiro02BTransferenciaBSms03SenhaPage {
       { ...order, password },
       {
         page: this.pages.comprovante,
-        // The server's word counts; what it leaves out is as it was sent.
-        params: (reply) => ({ transferData: { ...order, ...reply } }),
+        params: ({ id, ...reply }) => ({ transferData: { ...asTold(order, reply), id } }),
         drop: 4,
       },
     );

@@ -1,9 +1,9 @@
 import { Component, computed, input } from '@angular/core';
-import type { SmsTransferReply } from '@core/endpoints/transfers';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { TransferReceipt, receiverRows } from '@kit/money/transfer-receipt';
 import { formatCurrency, formatMask } from '@kit/text';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import type { SmsOrder } from './02-dados.page';
 
 /** The receipt of money sent by SMS. */
 @Component({
@@ -25,7 +25,7 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
   `,
 })
 export class DashboardEnviarDinheiro02BTransferenciaBSms04ComprovantePage {
-  readonly navParams = input.required<{ transferData: SmsTransferReply }>();
+  readonly navParams = input.required<{ transferData: SmsOrder & { id: string } }>();
   /** The server tells no time. */
   readonly date = new Date();
 

@@ -54,7 +54,7 @@ export class DashboardEmitirBoleto02EmissaoPage implements OnInit {
 
   async action__addNewContact() {
     const contact: Contact | undefined = await this.navCtrl.ask(this.pages['cadastrar-contato']);
-    if (contact) this.contact.set({ value: contact.id, label: contact.name || contact.businessName || '' });
+    if (contact?.id) this.contact.set({ value: contact.id, label: contact.name || contact.businessName || '' });
   }
 
   async action__handleSubmit(request: CreateBilletRequest) {

@@ -17,10 +17,10 @@ const ALL_OFF: PrivacySettings = {
   profileBasedDecisions: false,
 };
 
-/** Without the keys of the server's record. */
-const settingsOf = (record: PrivacySettings) =>
+/** Without the keys of the server's record; what the customer has never agreed to is off. */
+const settingsOf = (record: Partial<PrivacySettings>) =>
   Object.fromEntries(
-    Object.keys(ALL_OFF).map((key) => [key, record[key as keyof PrivacySettings]]),
+    Object.keys(ALL_OFF).map((key) => [key, !!record[key as keyof PrivacySettings]]),
   ) as unknown as PrivacySettings;
 
 interface Switch {
@@ -98,8 +98,9 @@ export class DashboardOpcoesCentralPrivacidadeConfiguracaoPrivacidadeGeralPage i
   private async action__save() {
     if (!this.stored()) await this.action__getPrivacitySetting();
     if (!this.stored()) return;
-    const result = await this.apiCtrl.c('userdata:SetPrivacySettings', this.items());
-    if (result.status === 'success') this.stored.set(settingsOf(result.data.privacySettings));
+    const wanted = this.items();
+    const result = await this.apiCtrl.c('userdata:SetPrivacySettings', wanted);
+    if (result.status === 'success') this.stored.set(settingsOf(result.data.privacySettings ?? wanted));
     else await this.action__getPrivacitySetting(SILENT); // it may have been saved all the same
   }
 }

@@ -1,11 +1,12 @@
 import type { ApiCtrl } from '@core/api-ctrl';
+import type { Id } from '@core/api-types';
 import type { CustomerPlan } from '@core/endpoints/plan';
 import type { Storage } from '@native/storage';
 
 /** A kind of transaction whose limit the customer can see, and ask to be raised. */
 export interface LimitTypeEntry {
   /** The plan's number for it; 0 when the plan does not mention it. */
-  id: number;
+  id: Id;
   title: string;
   /** As the fee map and the plan name the kind. */
   key: string;

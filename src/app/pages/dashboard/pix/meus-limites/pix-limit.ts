@@ -1,3 +1,4 @@
+import type { Id } from '@core/api-types';
 import type { CustomerPlan } from '@core/endpoints/plan';
 import type { NavCtrl } from '@kit/nav-ctrl';
 import { screens } from '@screens';
@@ -8,7 +9,7 @@ export interface PixLimit {
   dailyMaximumValue: number;
   /** The one in force, or just chosen. */
   currentDailyMaximumValue: number;
-  transactionId: number;
+  transactionId: Id;
   /** Within how many days a request for a higher limit is answered. */
   sla_time: string;
 }
@@ -30,7 +31,7 @@ export const pixOf = (plan: CustomerPlan) =>
 /** Today's use of the limit, in reais and in per cent. */
 export function figuresOf(plan: CustomerPlan, currentDailyMaximumValue: number) {
   const pix = pixOf(plan);
-  const today = plan.transactionsCustomer.transactionDailyCount.transactions;
+  const today = plan.transactionsCustomer.transactionDailyCount?.transactions ?? [];
   const amountUsed = (today.find(({ transactionType }) => transactionType === 'pix-transfer')?.amount ?? 0) / 100;
   // The limit may have been lowered after the money was sent.
   const amountLeft = Math.max(0, currentDailyMaximumValue - amountUsed);

@@ -35,8 +35,8 @@ export class ReceiveCode {
   readonly greeting = input.required<string>();
 
   readonly image = computed(() => {
-    const { mimeType, imageContent } = this.code().generatedImage;
-    return `data:${mimeType};base64,${imageContent}`;
+    const { mimeType, imageContent } = this.code().generatedImage ?? {};
+    return imageContent ? `data:${mimeType ?? 'image/png'};base64,${imageContent}` : undefined;
   });
   readonly message = computed(() =>
     [

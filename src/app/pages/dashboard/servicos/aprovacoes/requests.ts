@@ -47,7 +47,7 @@ export const internalItems = (requests: PendingInternalRequest[]): RequestItem[]
     icon: TRANSFER,
     title: request.customer_socialName ?? request.customer_fullname,
     strong: money(request.internal_transfer_requests_amount),
-    lines: [`Documento: ${formatDocument(request.customer_cpf)}`],
+    lines: [`Documento: ${formatDocument(request.customer_cpf ?? '')}`],
   }));
 
 export const pixItems = (requests: PendingPixRequest[]): RequestItem[] =>

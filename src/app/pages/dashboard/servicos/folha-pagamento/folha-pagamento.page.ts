@@ -53,7 +53,7 @@ export class DashboardServicosFolhaPagamentoPage implements OnInit {
       sorted.map((request) => ({
         id: request.id,
         customerName: request.customer_socialName ?? request.customer_fullname,
-        destinationDocument: request.customer_cpf,
+        destinationDocument: request.customer_cpf ?? '',
         amount: request.internal_transfer_requests_amount,
         transactionDate: request.transaction_date,
       })),

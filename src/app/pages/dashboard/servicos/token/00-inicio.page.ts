@@ -55,7 +55,8 @@ export class DashboardServicosToken00InicioPage implements OnInit {
       heading: 'Este dispositivo não está com o token habilitado!',
       main: {
         label: 'Habilitar agora',
-        action: () => this.navCtrl.push(this.pages.habilitar, { subquestion: this.customerHas2fa?.secretquestion }),
+        action: () =>
+          this.navCtrl.push(this.pages.habilitar, { subquestion: this.customerHas2fa?.secretquestion ?? undefined }),
       },
       second: this.later,
     },
@@ -103,7 +104,7 @@ export class DashboardServicosToken00InicioPage implements OnInit {
   private async setup__subUser(): Promise<boolean> {
     const user = await this.storage.get('general:data:user_info');
     const result = user && (await this.apiCtrl.c('userdata:VerifyPJCustomerData', user.cpf));
-    if (result?.status === 'success') this.customerHas2fa = result.data.at(0);
+    if (result?.status === 'success') this.customerHas2fa = result.data.find(({ secretquestion }) => secretquestion);
     return result?.status !== 'error';
   }
 

@@ -52,8 +52,9 @@ const DEEDS = [
 })
 export class DashboardServicosUsuarioVerUsuarioPage {
   readonly navParams = input.required<{ invitedUserInfo: InvitedUser }>();
+  private readonly known = computed(() => this.navParams().invitedUserInfo.permissions ?? []);
   readonly permissions = computed(() => {
-    const held = this.navParams().invitedUserInfo.permissions.filter(({ value }) => value);
+    const held = this.known().filter(({ value }) => value);
     const choice = (name: string, displayName: string) => ({
       name,
       displayName,
@@ -75,10 +76,12 @@ export class DashboardServicosUsuarioVerUsuarioPage {
 
   /** Of each pair the chosen one is granted and the other is not; without a choice both stay as they are. */
   async action__handleSubmit(chosen: Record<string, string>) {
-    const permissions = this.navParams().invitedUserInfo.permissions.map((permission) => {
+    const permissions = this.known().map((permission) => {
       const choice = chosen[permission.name.replace('ask-for-', '')];
       return choice ? { ...permission, value: permission.name === choice } : permission;
     });
+    // There is nothing that could be granted.
+    if (!permissions.length) return void this.utilToasts.create('serverError');
     await this.busy.hold(this, async () => {
       const result = await this.apiCtrl.c('userdata:UpdateUser', { invitedUserInfo: { permissions } });
       if (result.status === 'error') return;

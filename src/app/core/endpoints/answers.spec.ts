@@ -1,0 +1,56 @@
+import type { ApiResult } from '../api-types';
+import type { CallKey } from '.';
+import { recorder } from '../testing/recorder';
+
+/** Goes into paths. */
+const argument = { id: '1', cnpj: '1' };
+
+async function answered(key: CallKey, answer: unknown) {
+  const { apiCtrl } = recorder({ status: 200, data: JSON.stringify(answer) });
+  return (await (apiCtrl as unknown as { c(key: string, argument: object): Promise<unknown> }).c(
+    key,
+    argument,
+  )) as ApiResult;
+}
+
+describe('an answer', () => {
+  it.each<[string, CallKey, unknown]>([
+    ['an institution without a description', 'userdata:GetInstitutionsList', [{ id: 1, __customer__: { id: 2 } }]],
+    ['an invited user without permissions', 'userdata:InvitePJUser', { id: 1 }],
+    ['a removed user without permissions', 'userdata:GetUsers', [{ id: 1, deleted: true, permissions: null }]],
+    ['a parameter that is no fee', 'payment:GetTaxes', [{ name: 'tax-free', value: 'sim' }]],
+    ['a kind of payment without bounds', 'payment:GetTaxes_v2', [{ transactionType: 'x', maximumValue: null }]],
+    ['no company', 'signup:Company_GetName', {}],
+    ['a TED for the next business day', 'transfers:External', { amount: 40, description: 'Aluguel' }],
+    ['a code without its picture', 'pix:CreateStaticBRCode', { textContent: '0002' }],
+  ])('may be %s', async (_, key, answer) => expect(await answered(key, answer)).toMatchObject({ status: 'success' }));
+
+  it.each<[string, CallKey, unknown]>([
+    [
+      'a statement with a payment of unknown amount',
+      'statement:GetStatement',
+      { transactions: [{ date: '2026-03-01' }] },
+    ],
+    ['a payroll with one', 'transfers:GetPayrollList', [{ id: 1, records: [{ id: 2, customerName: 'Ana' }] }]],
+    ['a request without an id to decide on', 'pix:GetPIXTransfersRequests', [{ amount: 40 }]],
+    ['a question that asks nothing', 'creditcard:GetSecurityQuestions', { questions: { secretQuestion: null } }],
+    ['a TED of which nothing is said', 'transfers:External', { message: 'Manutenção programada' }],
+    ['a coupon of which nothing is said', 'customs:UserTicketTransfer', {}],
+  ])('may not be %s', async (_, key, answer) => {
+    expect(await answered(key, answer)).toMatchObject({ status: 'error', uncertain: true });
+  });
+
+  it.each<[CallKey, unknown]>([
+    ['statement:GetStatement', { transactions: [{ date: '2026-03-01', amount: '40.00', balance: '7.00' }] }],
+    ['payment:GetPaymentRequests', [{ id: 1, amount: '40.00', infoBoletoDigitableLine: '8' }]],
+    [
+      'transfers:GetPayrollList',
+      [{ id: 1, records: [{ id: 2, customerName: 'Ana', destinationDocument: '1', amount: '40.00' }] }],
+    ],
+    ['transfers:GetCashbackMinWithdrawAmount', { minWithdrawAmount: '40.00' }],
+  ])('%s has numbers to add and to compare', async (key, answer) => {
+    const text = JSON.stringify(await answered(key, answer));
+    expect(text).toContain(':40');
+    expect(text).not.toContain('.00');
+  });
+});
