@@ -144,9 +144,9 @@ export class PaymentEndpoint extends Endpoint {
 
   /** The hours in which payments and transfers run. */
   action__GetWorkingTime() {
-    return this.send<{ name: string; value: string }[]>({
+    return this.send<{ name: string; value?: string | null }[]>({
       path: 'payment/working-time',
-      answer: [{ name: '', value: '' }],
+      answer: [{ name: '' }],
     });
   }
 

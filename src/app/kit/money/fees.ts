@@ -105,7 +105,9 @@ export class Fees {
     if (!this.apiCtrl.workingTime) {
       const result = await this.apiCtrl.c('payment:GetWorkingTime', undefined, BACKGROUND);
       if (result.status === 'success') {
-        const rows = result.data.map(({ name, value }) => [name, value.replaceAll('\\', '')]);
+        const rows = result.data.flatMap(({ name, value }) =>
+          value ? [[name, String(value).replaceAll('\\', '')]] : [],
+        );
         this.apiCtrl.workingTime = { ...HOURS, ...(Object.fromEntries(rows) as Partial<WorkingTime>) };
       }
     }
