@@ -78,12 +78,17 @@ async function photographAll(page: Page) {
   await photograph(page, 'Tirar foto');
 }
 
-async function endSignup(page: Page) {
-  await button(page, 'Ficou perfeita').click();
-  await button(page, 'Entendi!').click();
+/** Up to the last page. */
+async function skipOptionalData(page: Page) {
   await button(page, 'Concluir').click();
   await button(page, 'Entendi').click();
   await expect(page.getByText('Você completou todas as etapas do cadastro!')).toBeVisible();
+}
+
+async function endSignup(page: Page) {
+  await button(page, 'Ficou perfeita').click();
+  await button(page, 'Entendi!').click();
+  await skipOptionalData(page);
   await button(page, 'Entendi').click();
   await expect(page.locator('page-login-01-login')).toBeVisible();
 }
@@ -272,7 +277,20 @@ test('a minor names the adult who answers for the account', async ({ page, sandb
   await fillPassword(page);
   await button(page, 'Enviar Agora').click();
   await photographAll(page);
-  await endSignup(page);
+  await button(page, 'Ficou perfeita').click();
+  await button(page, 'Entendi!').click();
+  // Without a line nobody is asked, and so the signup has not ended, also when the app was closed.
+  const request = 'POST userdata/dependency-request/:customerId/:cpf';
+  for (let times = 0; times < 2; times++) sandbox.failNext(request, { answer: 'cut' });
+  await skipOptionalData(page);
+  await closeToast(page, 'Ops! Algo deu errado.');
+  await button(page, 'Entendi').click();
+  await closeToast(page, 'Ops! Algo deu errado.');
+  await page.reload();
+  await button(page, 'Continuar').click();
+  await skipOptionalData(page);
+  await expect(page.getByText('Solicitação de dependência enviada com sucesso!')).toBeVisible();
+  await button(page, 'Entendi').click();
   const quiteria = sandbox.who('Quitéria');
   expect(sandbox.state.dependencyRequests.at(-1)).toMatchObject({ dependent: quiteria.customer, adult: ana.customer });
   await fillLogin(page, quiteria);

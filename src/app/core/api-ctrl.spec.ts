@@ -65,7 +65,7 @@ describe('ApiCtrl', () => {
   it('fails like any other call when a browser cannot load the area', async () => {
     const { apiCtrl, toasts } = recorder();
     vi.spyOn(apiCtrl.eps, 'payment').mockRejectedValueOnce(new TypeError('Failed to fetch'));
-    const result = { status: 'error', errorType: 'unidentified', errorMessage: GENERIC_ERROR };
+    const result = { status: 'error', errorType: 'unidentified', errorMessage: GENERIC_ERROR, unsent: true };
     expect(await apiCtrl.c('payment:GetWorkingTime')).toEqual(result);
     expect(toasts).toHaveLength(1);
   });

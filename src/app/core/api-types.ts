@@ -10,6 +10,8 @@ export interface ApiFailure {
    * "under-way" is its own word: it will still be done, and `errorMessage` says so.
    */
   uncertain?: boolean | 'under-way';
+  /** It has never left the phone: that it failed is no word of the server's. */
+  unsent?: boolean;
 }
 export interface ApiSuccess<T> {
   status: 'success';
@@ -44,6 +46,7 @@ export interface RequestError {
   errorMessage?: string | false;
   errorData?: unknown;
   uncertain?: ApiFailure['uncertain'];
+  unsent?: boolean;
 }
 export type ErrorEntry = Omit<RequestError, 'errorData'>;
 /**

@@ -103,7 +103,7 @@ export function mapError(reply: FailedReply, errorList: ErrorList = {}, business
   else if (!body.data || !reply.details) Object.assign(error, defaultEntry(status, message?.trim() ?? '', business));
   if (body.data && reply.details) error.errorData = body.data;
   if (entry && entry.uncertain) error.uncertain = entry.uncertain;
-  else if (open && !reply.unsent) error.uncertain = true;
+  else if (open) error[reply.unsent ? 'unsent' : 'uncertain'] = true;
   return error;
 }
 

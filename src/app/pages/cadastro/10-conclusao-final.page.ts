@@ -2,11 +2,11 @@ import { Component, type OnInit, input } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { UtilToasts } from '@core/util-toasts';
 import { Busy } from '@kit/busy';
-import { SavedSignup } from '@kit/signup-draft';
+import { SavedSignup, type SignupDraft } from '@kit/signup-draft';
 import { Session } from '@kit/session';
 import { Notice } from '@kit/views/notice';
 
-/** The end of a signup: the phone forgets it, and a minor's account waits for the responsible adult. */
+/** The end of a signup: the phone forgets it, but not before a minor's responsible adult has been asked. */
 @Component({
   selector: 'page-cadastro-10-conclusao-final',
   template: `
@@ -21,8 +21,8 @@ import { Notice } from '@kit/views/notice';
 })
 export class Cadastro10ConclusaoFinalPage implements OnInit {
   readonly navParams = input.required<{ userID: string }>();
-  /** The CPF of the adult who has not been asked yet. */
-  private responsibleCPF?: string;
+  /** What the phone still keeps. */
+  private draft?: SignupDraft;
 
   constructor(
     private readonly apiCtrl: ApiCtrl,
@@ -36,26 +36,31 @@ export class Cadastro10ConclusaoFinalPage implements OnInit {
     const draft = await this.savedSignup.get();
     // Somebody else may have left a signup on this phone.
     if (draft?.id !== this.navParams().userID) return;
-    this.responsibleCPF = draft.info.responsibleDocument;
-    void this.requestDependency();
-    await this.savedSignup.forget();
+    this.draft = draft;
+    await this.busy.run(this, () => this.close());
   }
 
-  private async requestDependency() {
-    const { responsibleCPF } = this;
-    if (!responsibleCPF) return;
+  private async close() {
+    if (!this.draft || !(await this.requestDependency(this.draft))) return;
+    await this.savedSignup.forget();
+    this.draft = undefined;
+  }
+
+  /** False while nobody knows whether the adult was asked: it is sent again, also when the app has been closed. */
+  private async requestDependency({ info }: SignupDraft): Promise<boolean> {
+    const { responsibleDocument: responsibleCPF } = info;
+    if (!responsibleCPF) return true;
     const request = { customerId: this.navParams().userID, responsibleCPF };
     const result = await this.apiCtrl.c('userdata:DependencyRequest', request);
-    if (result.status === 'error') return;
-    this.responsibleCPF = undefined;
+    if (result.status === 'error') return !result.uncertain && !result.unsent;
     void this.utilToasts.say('success', 'Solicitação de dependência enviada com sucesso!', 3500);
+    return true;
   }
 
-  /** A request that has failed is sent once more. */
   async finish() {
     await this.busy.run(this, async () => {
-      await this.requestDependency();
-      await this.session.end();
+      await this.close();
+      if (!this.draft) await this.session.end();
     });
   }
 }
