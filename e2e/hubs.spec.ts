@@ -58,8 +58,15 @@ test('the look-up of the shop holds nobody up, and its failure opens no new shop
 });
 
 test('signing out leaves nothing behind, also not by going back', async ({ page, sandbox }) => {
+  /** A phone takes this into its backups: also while somebody is signed in, nothing of them stands there. */
+  const expectNothingStored = async () => {
+    const stored = await page.evaluate(() => Object.entries(localStorage));
+    expect(stored.filter(([key]) => /session_token|is_logged|user_info|subuser_login/.test(key))).toEqual([]);
+    expect(JSON.stringify(stored)).not.toContain('Ana Ribeiro');
+  };
   await signIn(page, sandbox.who('Ana'));
   await openTab(page, 'Opções');
+  await expectNothingStored();
   await tap(page, 'Sair da Conta');
   await tap(page, 'Cancelar');
   await tap(page, 'Sair da Conta');
@@ -68,9 +75,7 @@ test('signing out leaves nothing behind, also not by going back', async ({ page,
 
   const signedIn = page.locator('ion-nav > .ion-page:not(page-login-01-login)');
   await expect(signedIn).toHaveCount(0);
-  const stored = await page.evaluate(() => Object.entries(localStorage));
-  expect(stored.filter(([key]) => /session_token|is_logged|user_info|subuser_login/.test(key))).toEqual([]);
-  expect(JSON.stringify(stored)).not.toContain('Ana Ribeiro');
+  await expectNothingStored();
 
   await expect(page.locator('.alert')).toHaveCount(0);
   await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));

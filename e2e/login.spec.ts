@@ -155,7 +155,6 @@ test('a minor waits for an adult, and becomes the holder at 18', async ({ page, 
   expect(marina.customer.responsibleId).toBeNull();
   await button(page, 'Entendi').click();
   await expect(page.locator('page-login-02-intro-touchid')).toBeVisible();
-  expect(JSON.parse((await stored(page, 'general:data:user_info')) ?? '{}')).toMatchObject({ responsibleId: null });
 });
 
 test('whoever sees the login page is signed out', async ({ page, sandbox }) => {

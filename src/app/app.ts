@@ -79,7 +79,6 @@ export class AppRootComponent implements AfterViewInit {
     this.setup__systemBars();
     // Every run begins signed out.
     void this.session.clear();
-    void this.storage.remove('general:data:user_permissions');
     if (Capacitor.isNativePlatform()) void deleteLeftovers();
     void this.setRootPage().finally(() => this.uncover());
     this.events.subscribe('user:idle', () => this.endSession());

@@ -4,7 +4,16 @@ import type { UserInfo } from './core/user-info';
 import type { Documents } from './kit/saved-login';
 import type { SignupDraft } from './kit/signup-draft';
 
-/** All that the phone keeps outside its secure store, by key. */
+/** What belongs to a session. It stays in memory: a phone's store goes into its backups. */
+export const OF_SESSION = [
+  'general:data:session_token',
+  'general:data:user_info',
+  'general:data:subuser_login',
+  'general:data:user_permissions',
+  'general:status:is_logged',
+] as const satisfies (keyof Stored)[];
+
+/** All that is kept outside the phone's secure store, by key. */
 export interface Stored {
   // Of the session; gone with it.
   'general:data:session_token': string;

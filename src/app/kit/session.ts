@@ -7,15 +7,9 @@ import { UtilAlerts } from '@core/util-alerts';
 import { ModalCtrl } from '@native/modal-ctrl';
 import { Storage } from '@native/storage';
 import { screens } from '@screens';
+import { OF_SESSION } from '../stored';
 import { IdleTimer } from './idle-timer';
 import { NavCtrl, type PageRef } from './nav-ctrl';
-
-const KEYS = [
-  'general:data:session_token',
-  'general:status:is_logged',
-  'general:data:user_info',
-  'general:data:subuser_login',
-] as const;
 
 /** The signed-in state. Its end leaves nothing of a customer behind: neither stored, nor in memory, nor on the page stack. */
 @Injectable({ providedIn: 'root' })
@@ -60,6 +54,6 @@ export class Session {
     this.envCtrl.affiliateCode = '';
     this.apiCtrl.partnerTaxes = undefined;
     this.events.publish('user:gone');
-    await Promise.all(KEYS.map((key) => this.storage.remove(key)));
+    await Promise.all(OF_SESSION.map((key) => this.storage.remove(key)));
   }
 }

@@ -1,13 +1,15 @@
 import { Injectable } from '@angular/core';
 import { Preferences } from '@capacitor/preferences';
-import type { Stored } from '../stored';
+import { OF_SESSION, type Stored } from '../stored';
 
 /** The key-value store; values are JSON. A store that cannot be read is an empty one: the app goes on. */
 @Injectable({ providedIn: 'root' })
 export class Storage {
+  private readonly session = new Map<string, string>();
+
   async get<K extends keyof Stored>(key: K): Promise<Stored[K] | null> {
     try {
-      const { value } = await Preferences.get({ key });
+      const value = isOfSession(key) ? (this.session.get(key) ?? null) : (await Preferences.get({ key })).value;
       return value === null ? null : (JSON.parse(value) as Stored[K]);
     } catch {
       return null;
@@ -15,13 +17,18 @@ export class Storage {
   }
 
   async set<K extends keyof Stored>(key: K, value: Stored[K]): Promise<void> {
-    await Preferences.set({ key, value: JSON.stringify(value ?? null) }).catch(() => warn(key));
+    const text = JSON.stringify(value ?? null);
+    if (isOfSession(key)) this.session.set(key, text);
+    else await Preferences.set({ key, value: text }).catch(() => warn(key));
   }
 
   async remove(key: keyof Stored): Promise<void> {
+    this.session.delete(key);
+    // Earlier versions of the app kept a session here too.
     await Preferences.remove({ key }).catch(() => warn(key));
   }
 }
 
+const isOfSession = (key: string) => (OF_SESSION as readonly string[]).includes(key);
 // The key only: values are the customer's.
 const warn = (key: string) => console.warn(`Storage: "${key}" could not be written.`);
