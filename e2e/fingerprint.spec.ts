@@ -32,7 +32,7 @@ const test = base.extend<{ finger: Finger }>({
   },
 });
 
-// The app keeps the password itself on iPhones, and leaves it to the phone elsewhere.
+// An iPhone keeps up with a changed password, and offers nothing after a refused finger.
 const iPhone = 'Mozilla/5.0 (iPhone; CPU iPhone OS 18_0 like Mac OS X) AppleWebKit/605.1.15 Mobile/15E148';
 for (const [phone, userAgent] of [
   ['iPhone', iPhone],

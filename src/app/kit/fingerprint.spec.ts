@@ -4,7 +4,7 @@ import type { UtilToasts } from '@core/util-toasts';
 import { Aes256 } from '@native/aes256';
 import type { SecureStore } from '@native/secure-store';
 import type { Storage } from '@native/storage';
-import type { AndroidTouch, IosTouch } from '@native/touch';
+import { AndroidTouch, type IosTouch } from '@native/touch';
 import { Fingerprint } from './fingerprint';
 
 const [ANA, CARLA] = [{ cpf: '11111100187' }, { cpf: '11111100349' }];
@@ -12,6 +12,7 @@ const [ANA, CARLA] = [{ cpf: '11111100187' }, { cpf: '11111100349' }];
 const memory = (values: Record<string, unknown>) => ({
   get: async (name: string) => values[name] ?? null,
   set: async (name: string, value: unknown) => void (values[name] = value),
+  remove: async (name: string) => void delete values[name],
 });
 
 /** An iPhone with a memory of its own, whose owner may refuse. */
@@ -21,13 +22,14 @@ function phone(secrets: Record<string, unknown> = {}, stored: Record<string, unk
     if (owner.refuses) throw new Error('FINGERPRINT_CANCELLED');
   };
   const touch = { isAvailable: async () => true, enrolFingerprint: ask, verifyFingerprint: ask } as unknown as IosTouch;
+  const secureStore = memory(secrets) as unknown as SecureStore;
   const fingerprint = new Fingerprint(
     { is: () => true } as unknown as Platform,
     { envAppCnpj: false } as EnvCtrl,
     new Aes256(),
-    {} as AndroidTouch,
+    new AndroidTouch(touch, secureStore),
     touch,
-    memory(secrets) as unknown as SecureStore,
+    secureStore,
     memory(stored) as unknown as Storage,
     {} as UtilToasts,
   );
@@ -44,21 +46,32 @@ describe('Fingerprint', () => {
     expect([await fingerprint.owner(), await fingerprint.unlock()]).toEqual([ANA, '135790']);
   });
 
-  it('says when the password can never be read again', async () => {
+  it('keeps up with a new password, but not once the phone has dropped the old one', async () => {
     const { fingerprint, secrets } = phone();
     await fingerprint.enrol(ANA, '135790');
-    delete secrets['general:data:auth_id'];
+    await fingerprint.refresh(ANA, '246801');
+    expect(await fingerprint.unlock()).toBe('246801');
+    delete secrets[`touch:${ANA.cpf}`]; // another finger was added
+    await fingerprint.refresh(ANA, '246801');
     await expect(fingerprint.unlock()).rejects.toThrow('FINGERPRINT_INVALIDATED');
   });
 
-  it('takes over a password that an earlier version stored as it was, and encrypts it', async () => {
+  it.each([
+    ['as it was', '135790'],
+    ['beside its key', 'wLzGLMVXtNka5/z1PWyqSA=='],
+  ])('locks a password that an earlier version stored %s', async (_, token) => {
     const { fingerprint, secrets } = phone(
-      { 'general:data:touch_id': { cpf: ANA.cpf, token: '135790' } },
+      {
+        'general:data:touch_id': { cpf: ANA.cpf, token },
+        'general:data:auth_id': { key: '0123456789abcdef0123456789abcdef', iv: '0123456789abcdef' },
+      },
       { 'general:status:touch_id_enabled': true },
     );
-    expect([await fingerprint.owner(), await fingerprint.unlock()]).toEqual([ANA, '135790']);
-    expect(JSON.stringify(secrets)).not.toContain('135790');
-    expect(await fingerprint.unlock()).toBe('135790');
+    for (let time = 0; time < 2; time++) {
+      expect([await fingerprint.owner(), await fingerprint.unlock()]).toEqual([ANA, '135790']);
+      const name = `touch:${ANA.cpf}`;
+      expect(secrets).toEqual({ 'general:data:touch_id': { login: ANA.cpf, token: name }, [name]: '135790' });
+    }
   });
 
   it('stays off when the app is installed anew, though the phone has kept the secrets', async () => {

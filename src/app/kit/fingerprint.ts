@@ -6,15 +6,16 @@ import { UtilToasts } from '@core/util-toasts';
 import { Aes256 } from '@native/aes256';
 import { SecureStore } from '@native/secure-store';
 import { Storage } from '@native/storage';
-import { AndroidTouch, IosTouch } from '@native/touch';
+import { AndroidTouch, IosTouch, isName } from '@native/touch';
 import type { Documents } from './saved-login';
 
 interface Credential {
   /** The CPF; in business editions the CNPJ and the CPF as one text. */
   login: string;
-  /** The password, encrypted; on Android the name under which the phone keeps it. */
+  /** Names the password that the phone keeps. */
   token: string;
 }
+/** Earlier versions of the app encrypted the password themselves on iPhones, and kept this beside it. */
 interface KeyMaterial {
   key: string;
   iv: string;
@@ -26,7 +27,7 @@ const CREDENTIAL = 'general:data:touch_id';
 const KEY_MATERIAL = 'general:data:auth_id';
 const ENABLED = 'general:status:touch_id_enabled';
 
-/** Signing in with the fingerprint, for one customer a phone. On iOS the app encrypts the password, on Android the phone. */
+/** Signing in with the fingerprint, for one customer a phone, which gives the password out for that finger only. */
 @Injectable({ providedIn: 'root' })
 export class Fingerprint {
   private readonly ios: boolean;
@@ -55,17 +56,12 @@ export class Fingerprint {
   /** Takes the place of an earlier one. False when the customer or the phone refuses: then nothing has changed. */
   async enrol(customer: Customer, password: string): Promise<boolean> {
     const login = this.documents(customer).join('');
-    const dialogTitle = 'Cadastre sua digital';
     try {
-      if (this.ios) {
-        await this.iosTouch.enrolFingerprint(dialogTitle);
-        await this.encrypt(login, password);
-      } else {
-        const earlier = await this.stored();
-        const { token } = await this.androidTouch.encrypt({ username: login, password, dialogTitle });
-        await this.store({ login, token });
-        if (earlier && earlier.token !== token) await this.secureStore.remove(earlier.token);
-      }
+      const earlier = await this.stored();
+      const dialogTitle = 'Cadastre sua digital';
+      const { token } = await this.androidTouch.encrypt({ username: login, password, dialogTitle });
+      await this.store({ login, token });
+      if (earlier && earlier.token !== token) await this.secureStore.remove(earlier.token);
       return true;
     } catch (error) {
       if (!(await this.iosTouch.isAvailable())) this.sayUnavailable();
@@ -83,14 +79,15 @@ export class Fingerprint {
 
   /** Keeps up with a password that was changed elsewhere; another customer's sign-in leaves the stored one alone. */
   async refresh(customer: Customer, password: string) {
-    const login = this.documents(customer).join('');
-    // Android would ask for the fingerprint.
-    if (this.ios && (await this.stored())?.login === login) await this.encrypt(login, password);
+    const credential = await this.stored();
+    if (!this.ios || credential?.login !== this.documents(customer).join('')) return;
+    // A finger that was added since must not open it: an iPhone has dropped it then. Android does not tell.
+    if (await this.androidTouch.isKept(credential.token)) await this.androidTouch.keep(credential.login, password);
   }
 
   async erase() {
     const credential = await this.stored();
-    if (credential && !this.ios) await this.secureStore.remove(credential.token);
+    if (credential) await this.secureStore.remove(credential.token);
     await Promise.all([this.secureStore.remove(CREDENTIAL), this.storage.remove(ENABLED)]);
   }
 
@@ -112,26 +109,19 @@ export class Fingerprint {
     return login && stored?.token ? { login, token: stored.token } : undefined;
   }
 
-  private async encrypt(login: string, password: string) {
-    const [key, iv] = [randomHex(32), randomHex(16)];
-    const token = await this.aes256.encrypt(key, iv, password);
-    await Promise.all([this.secureStore.set(KEY_MATERIAL, { key, iv }), this.store({ login, token })]);
-  }
-
   private async decrypt({ login, token }: Credential): Promise<string> {
     const dialogTitle = 'Confirme sua digital';
-    if (!this.ios) return (await this.androidTouch.decrypt({ token, dialogTitle })).password;
+    if (isName(token)) return (await this.androidTouch.decrypt({ token, dialogTitle })).password;
     await this.iosTouch.verifyFingerprint(dialogTitle);
-    if (token.length <= 6) {
-      // Earlier versions of the app stored the password itself.
-      await this.encrypt(login, token);
-      return token;
-    }
     const { key = '', iv = '' } = (await this.secureStore.get<Partial<KeyMaterial>>(KEY_MATERIAL)) ?? {};
-    return this.aes256.decrypt(key, iv, token).catch(() => {
-      // Its key is lost.
-      throw new Error('FINGERPRINT_INVALIDATED');
-    });
+    // The first versions of the app stored the password itself.
+    const isPlain = token.length <= 6;
+    const password = isPlain ? token : await this.aes256.decrypt(key, iv, token).catch(() => undefined);
+    // Its key is lost.
+    if (password === undefined) throw new Error('FINGERPRINT_INVALIDATED');
+    await this.store({ login, token: await this.androidTouch.keep(login, password) });
+    await this.secureStore.remove(KEY_MATERIAL);
+    return password;
   }
 
   private async store(credential: Credential) {
@@ -158,9 +148,4 @@ export class Fingerprint {
   private offerKey(customer: Customer) {
     return `touchid:${this.documents(customer).join(':')}:message` as const;
   }
-}
-
-function randomHex(length: number): string {
-  const bytes = crypto.getRandomValues(new Uint8Array(length / 2));
-  return Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');
 }

@@ -3,11 +3,6 @@ import { Injectable } from '@angular/core';
 /** AES-256 in CBC mode: a key of 32 characters and an IV of 16; the cipher text is Base64. */
 @Injectable({ providedIn: 'root' })
 export class Aes256 {
-  async encrypt(key: string, iv: string, text: string): Promise<string> {
-    const data = await crypto.subtle.encrypt(algorithm(iv), await load(key), bytes(text));
-    return btoa(String.fromCharCode(...new Uint8Array(data)));
-  }
-
   async decrypt(key: string, iv: string, cipher: string): Promise<string> {
     const data = Uint8Array.from(atob(cipher), (char) => char.charCodeAt(0));
     return new TextDecoder().decode(await crypto.subtle.decrypt(algorithm(iv), await load(key), data));
@@ -16,4 +11,4 @@ export class Aes256 {
 
 const bytes = (text: string) => new TextEncoder().encode(text);
 const algorithm = (iv: string) => ({ name: 'AES-CBC', iv: bytes(iv) });
-const load = (key: string) => crypto.subtle.importKey('raw', bytes(key), 'AES-CBC', false, ['encrypt', 'decrypt']);
+const load = (key: string) => crypto.subtle.importKey('raw', bytes(key), 'AES-CBC', false, ['decrypt']);

@@ -94,7 +94,10 @@ export class IosTouch {
   }
 }
 
-/** Keeps a password behind the fingerprint; the token only names it. Fails like `IosTouch`. */
+/** Whether a token is one of `AndroidTouch`. */
+export const isName = (token: string) => token.startsWith('touch:');
+
+/** Keeps a password behind the fingerprint, on iPhones too; the token only names it. Fails like `IosTouch`. */
 @Injectable({ providedIn: 'root' })
 export class AndroidTouch {
   constructor(
@@ -103,13 +106,23 @@ export class AndroidTouch {
   ) {}
 
   async encrypt({ username, password, dialogTitle }: FingerprintLogin): Promise<{ token: string }> {
-    const token = `touch:${username}`;
     await this.iosTouch.enrolFingerprint(dialogTitle);
+    return { token: await this.keep(username, password) };
+  }
+
+  /** Asks for no fingerprint; gives the token. */
+  async keep(username: string, password: string): Promise<string> {
+    const token = `touch:${username}`;
     if (Capacitor.isNativePlatform()) {
       const { AccessControl } = await import('@capgo/capacitor-native-biometric');
       await keyStore.setData({ key: token, value: password, accessControl: AccessControl.BIOMETRY_CURRENT_SET });
     } else await this.secureStore.set(token, password);
-    return { token };
+    return token;
+  }
+
+  async isKept(token: string): Promise<boolean> {
+    if (Capacitor.isNativePlatform()) return (await keyStore.isDataSaved({ key: token })).isSaved;
+    return (await this.secureStore.get(token)) !== null;
   }
 
   async decrypt({ token, dialogTitle }: { token: string; dialogTitle: string }): Promise<{ password: string }> {
