@@ -197,6 +197,11 @@ for (const [when, startsAt, question, day] of [
       await expect(page.locator('receipt')).toContainText(`Data do pagamento:${day}`);
       await expect(button(page, 'Gerar PDF')).toHaveCount(0);
       expect([bills.sent(), bills.paid()]).toEqual([1, 0]);
+
+      // Whoever has not seen this receipt must not take the bill elsewhere.
+      await tap(page, 'Efetuar novo pagamento');
+      await schedule('plain');
+      await expect(toast(page)).toHaveText('O boleto já está registrado.');
     });
   });
 }

@@ -6,6 +6,8 @@ import { html } from '@core/markup';
 import { UtilToasts } from '@core/util-toasts';
 
 const UNKNOWN = 'Não conseguimos processar este tipo de pagamento';
+/** What the server says of a bill: nobody may pay it elsewhere that is scheduled or paid. */
+const REASONS = ['validation_error', 'paid_bill', 'registered_bill', 'bill_not_found'];
 
 /** Finds the bill behind a digitable line. */
 @Injectable({ providedIn: 'root' })
@@ -15,11 +17,11 @@ export class BillLookup {
     private readonly utilToasts: UtilToasts,
   ) {}
 
-  /** The customer has been told of a failure: only of a refused line why, unless `everyReason` is asked for. */
+  /** The customer has been told of a failure: only of a refused bill why, unless `everyReason` is asked for. */
   async find(digitableLine: string, { everyReason = false } = {}): Promise<ApiResult<BoletoBill>> {
     const result = await this.apiCtrl.c('payment:GetBillByDigitableLine', { digitableLine }, { displayToasts: false });
     if (result.status === 'error') {
-      const isTold = everyReason || result.errorType === 'validation_error';
+      const isTold = everyReason || REASONS.includes(result.errorType ?? '');
       this.refuse((isTold && result.errorMessage) || UNKNOWN);
     }
     return result;
