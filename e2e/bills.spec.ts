@@ -147,7 +147,9 @@ test('what is no open bill gets one clear message, and only a line that can be o
   const plain = bills.line('plain');
   await tap(page, 'Digitar código de barras');
   await page.getByLabel('Descrição').fill('Escola');
-  for (const wrong of [plain.slice(0, -1), `${plain}0`, plain.replace(/^\d/, '1'), UTILITY.replace(/3$/, '4'), '8']) {
+  // With 44 digits a line has as many as the bars.
+  const halves = [UTILITY.slice(0, 44), plain.slice(0, -1)];
+  for (const wrong of [...halves, `${plain}0`, plain.replace(/^\d/, '1'), UTILITY.replace(/3$/, '4'), '8']) {
     await lineField(page).fill(wrong);
     await tap(page, 'Prosseguir');
     await expect(page.getByText('O código de barras informado é inválido.')).toBeVisible();

@@ -1,5 +1,24 @@
 import { isValidBoleto } from '@brazilian-utils/brazilian-utils/is-valid-boleto';
 
-/** Whether a text can be the line of a bill, with right check digits, or the 44 digits of its bars. */
-export const isBill = (text: string) =>
-  /^[\d\s.-]+$/.test(text) && (isValidBoleto(text) || text.replace(/\D/g, '').length === 44);
+/** Whether a text can be the line of a bill, or the digits of its bars, with right check digits. */
+export function isBill(text: string): boolean {
+  const digits = text.replace(/[\s.-]/g, '');
+  return /^\d+$/.test(digits) && isValidBoleto(lineOf(digits));
+}
+
+/** The line of a bank's boleto, by the digits of its bars: they lack the check digits of its three fields. Others stay. */
+export function lineOf(digits: string): string {
+  if (!/^[^8]\d{43}$/.test(digits)) return digits;
+  const fields = [digits.slice(0, 4) + digits.slice(19, 24), digits.slice(24, 34), digits.slice(34)];
+  return fields.map((field) => field + checkDigit(field)).join('') + digits.slice(4, 19);
+}
+
+/** The one that card numbers have, too: https://en.wikipedia.org/wiki/Luhn_algorithm */
+function checkDigit(field: string): number {
+  const digits = [...field].reverse().map(Number);
+  const sum = digits.reduce(
+    (total, digit, index) => total + (index % 2 ? digit : ((digit * 2) % 10) + Math.floor(digit / 5)),
+    0,
+  );
+  return (10 - (sum % 10)) % 10;
+}

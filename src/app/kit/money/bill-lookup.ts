@@ -4,12 +4,13 @@ import type { ApiResult } from '@core/api-types';
 import type { BoletoBill } from '@core/endpoints/payment';
 import { html } from '@core/markup';
 import { UtilToasts } from '@core/util-toasts';
+import { lineOf } from './bill-line';
 
 const UNKNOWN = 'Não conseguimos processar este tipo de pagamento';
 /** What the server says of a bill: nobody may pay it elsewhere that is scheduled or paid. */
 const REASONS = ['validation_error', 'paid_bill', 'registered_bill', 'bill_not_found'];
 
-/** Finds the bill behind a digitable line. */
+/** Finds the bill behind a digitable line, or behind the digits of its bars. */
 @Injectable({ providedIn: 'root' })
 export class BillLookup {
   constructor(
@@ -18,8 +19,9 @@ export class BillLookup {
   ) {}
 
   /** The customer has been told of a failure: only of a refused bill why, unless `everyReason` is asked for. */
-  async find(digitableLine: string, { everyReason = false } = {}): Promise<ApiResult<BoletoBill>> {
-    const result = await this.apiCtrl.c('payment:GetBillByDigitableLine', { digitableLine }, { displayToasts: false });
+  async find(digits: string, { everyReason = false } = {}): Promise<ApiResult<BoletoBill>> {
+    const line = { digitableLine: lineOf(digits) };
+    const result = await this.apiCtrl.c('payment:GetBillByDigitableLine', line, { displayToasts: false });
     if (result.status === 'error') {
       const isTold = everyReason || REASONS.includes(result.errorType ?? '');
       this.refuse((isTold && result.errorMessage) || UNKNOWN);

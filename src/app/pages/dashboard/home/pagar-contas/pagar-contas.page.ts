@@ -86,12 +86,12 @@ export class DashboardPagarContasPage {
   async scanBarcode(isSchedule: boolean) {
     const text = await this.scanner.read({ format: 'barcode', landscape: true });
     if (!text) return;
-    if (!isBill(text)) return this.billLookup.refuse();
-    if (text.length !== 44) return this.action__verifyBarcode(text, isSchedule);
     // The bars of a utility bill lack the check digits that its line has.
-    if (text.startsWith('8')) {
+    if (/^8\d{43}$/.test(text)) {
       return this.navCtrl.push(this.pages['digitos-nao-lidos'], { digitableLine: text, isSchedule });
     }
+    if (isBill(text)) return this.action__verifyBarcode(text, isSchedule);
+    if (!/^\d{44}$/.test(text)) return this.billLookup.refuse();
     const message = 'Houve um erro na leitura do código de barras. Por favor, verifique se a numeração está correta.';
     void this.utilToasts.say('error', message);
     await this.navCtrl.push(this.pages['digitar-codigo'], { localClipboard: text, isSchedule });

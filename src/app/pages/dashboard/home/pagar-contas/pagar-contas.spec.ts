@@ -8,12 +8,14 @@ import { DashboardPagarContasPage } from './pagar-contas.page';
 const UTILITY_BARS = '83620000001873439041491997232868553407818732';
 const UTILITY_LINE = '836200000013873439041492199723286852534078187323';
 const BOLETO_BARS = '99895139100000380006113374850648480392023420';
+const MISREAD_BARS = BOLETO_BARS.replace(/0$/, '1');
 const BOLETO_LINE = '99896113317485064848103920234204513910000038000';
 const bill = { digitableLine: BOLETO_LINE };
 
 it.each<[what: string, text: string, toldOrAsked: string[], opened?: object]>([
   ["a utility bill's bars", UTILITY_BARS, [], { digitableLine: UTILITY_BARS, isSchedule: true }],
-  ["a boleto's bars", BOLETO_BARS, [], { localClipboard: BOLETO_BARS, isSchedule: true }],
+  ["a boleto's bars", BOLETO_BARS, [BOLETO_LINE], { paymentData: bill, isSchedule: true }],
+  ["a boleto's bars wrongly", MISREAD_BARS, [], { localClipboard: MISREAD_BARS, isSchedule: true }],
   ['a line of 47 digits', BOLETO_LINE, [BOLETO_LINE], { paymentData: bill, isSchedule: true }],
   ['a line of 48 digits', UTILITY_LINE, [UTILITY_LINE], { paymentData: bill, isSchedule: true }],
   ['a wrong digit', BOLETO_LINE.replace(/0$/, '1'), []],
@@ -43,5 +45,5 @@ it.each<[what: string, text: string, toldOrAsked: string[], opened?: object]>([
   if (opened) expect(push).toHaveBeenCalledExactlyOnceWith(expect.anything(), opened);
   else expect(push).not.toHaveBeenCalled();
   const toasts = [...document.querySelectorAll('.toast')].map(({ textContent }) => textContent.trim());
-  expect(toasts).toHaveLength(opened && text !== BOLETO_BARS ? 0 : 1);
+  expect(toasts).toHaveLength(opened && text !== MISREAD_BARS ? 0 : 1);
 });
