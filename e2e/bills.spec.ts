@@ -115,7 +115,10 @@ test('a pasted line is paid with interest and fine, its receipt is shared, and t
   expect(bills.paid()).toBe(759_98);
 });
 
-test('what the customer types is paid, within what the bill allows', async ({ page, bills }) => {
+test('what the customer types is paid, within what the bill allows', async ({ page, sandbox, bills }) => {
+  // A part is a part also of what fines have made of the bill.
+  const bill = sandbox.state.bills.find(({ use }) => use === 'may be paid in part')!;
+  Object.assign(bill, { dueDate: '2026-03-09', fine: 19_10 });
   const amount = page.getByLabel('Valor a ser pago', { exact: true });
   await type(page, bills.line('may be paid in part'));
   await tap(page, 'Confirmar Pagamento');
@@ -127,7 +130,7 @@ test('what the customer types is paid, within what the bill allows', async ({ pa
   }
   await amount.fill('100000');
   await pay(page);
-  await expect(page.getByText('R$ 1.000,00')).toBeVisible();
+  await expect(page.locator('receipt')).toContainText('Valor do boleto:R$ 2.500,00Valor pago:R$ 1.000,00');
   expect(bills.paid()).toBe(1_000_00);
 
   await tap(page, 'Efetuar novo pagamento');
@@ -359,10 +362,15 @@ test.describe('in a company', () => {
     await page.getByLabel('Digite sua senha').fill(PASSWORD);
     await button(page, 'Confirmar Fatura').dblclick();
     await expect(page.getByText('Aguarde a aprovação da administradora da conta!')).toBeVisible();
-    const requests = state.orders.filter(
-      ({ bill, status }) => status === 'requested' && bill?.digitableLine === line('without a value'),
-    );
-    expect(requests.map(({ amount }) => amount)).toEqual([1_234_56]);
+    await tap(page, 'Cadastrar nova fatura');
+    await lineField(page).fill(line('overdue, with interest and fine'));
+    await tap(page, 'Prosseguir');
+    await tap(page, 'Confirmar Dados');
+    await page.getByLabel('Digite sua senha').fill(PASSWORD);
+    await tap(page, 'Confirmar Fatura');
+    await expect(page.locator('receipt')).toContainText('Valor do boleto:R$ 664,98');
+    const requests = state.orders.filter(({ bill, status }) => bill && status === 'requested').slice(-2);
+    expect(requests.map(({ amount }) => amount)).toEqual([1_234_56, 664_98]);
     expect(balanceOf(state, who('Paulo').customer)).toBe(before);
 
     await tap(page, 'Voltar');

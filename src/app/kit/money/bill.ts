@@ -29,12 +29,22 @@ export const ticketOf = (
   now: new Date().toISOString(),
 });
 
-/** What a receipt says of a bill; a text for `description` gives it a row. */
+interface PaidBillDetails {
+  value: number;
+  paidOn: string;
+  /** A text gives it a row. */
+  description?: string;
+  /** Where only a part was paid. */
+  amount?: number;
+}
+
+/** What a receipt says of a bill. */
 export const paidBillRows = (
   { digitableLine, dueDate, bankName, beneficiaryName }: BoletoBill,
-  { value, paidOn, description }: { value: number; paidOn: string; description?: string },
+  { value, paidOn, description, amount = value }: PaidBillDetails,
 ): DetailRow[] => [
-  { label: 'Valor do boleto:', value: `R$ ${formatCurrency(value)}`, strong: true },
+  { label: 'Valor do boleto:', value: `R$ ${formatCurrency(value)}`, strong: amount === value },
+  { label: 'Valor pago:', value: amount === value ? undefined : `R$ ${formatCurrency(amount)}`, strong: true },
   { label: 'Data de vencimento:', value: formatDate('DMY', dueDate ?? today()) },
   { label: 'Data do pagamento:', value: paidOn },
   { label: 'Banco:', value: bankName || undefined },

@@ -53,7 +53,7 @@ export class DashboardCadastrarFaturas02SenhaPage {
     });
     if (!answer) return;
     // Back from the receipt, the next bill can be typed.
-    const receipt = { paymentId: answer.data.id, paymentDate, paymentData };
+    const receipt = { paymentId: answer.data.id, paymentDate, paymentData: { ...paymentData, value: amount } };
     await this.navCtrl.pushAndDrop(this.pages.comprovante, receipt, 2);
   }
 }

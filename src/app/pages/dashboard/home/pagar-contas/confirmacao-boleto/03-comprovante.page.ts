@@ -34,11 +34,12 @@ export class DashboardPagarContasAConfirmacaoBoleto03ComprovantePage {
   readonly navParams = input.required<ConfirmedBill & { paymentId: string; paymentDate: Date }>();
   readonly time = computed(() => receiptTime(this.navParams().paymentDate));
   readonly rows = computed(() => {
-    const { paymentData, description = '', isSchedule, schedulePaymentDate, paymentDate } = this.navParams();
+    const { paymentData, amount, description = '', isSchedule, schedulePaymentDate, paymentDate } = this.navParams();
     return paidBillRows(paymentData, {
       value: paymentData.updatedValue || paymentData.value!,
       paidOn: isSchedule ? schedulePaymentDate : formatDate('DMY', bankTime(paymentDate)),
       description,
+      amount,
     });
   });
 
