@@ -10,6 +10,7 @@ it.each([
   [` ${id}`, { customerId: id }, { destinationToken: id, hash: ` ${id}`, isPaid: false }],
   ['a', { customerId: id, amount: 0, status: 'paid' }, { destinationToken: id, hash: 'a', isPaid: true }],
   ['a', { customerId: id, amount: 5 }, { destinationToken: id, hash: 'a', isPaid: false, amount: 5 }],
+  ['a', { customerId: id, amount: -5 }, { destinationToken: id, hash: 'a', isPaid: false }],
 ])('reads %j, of which the server says %j', async (text, data, code) => {
   const c = vi.fn(() => Promise.resolve({ status: 'success', data }));
   TestBed.configureTestingModule({ providers: [{ provide: ApiCtrl, useValue: { c } }] });
@@ -26,4 +27,15 @@ it.each([
   TestBed.configureTestingModule({ providers: [{ provide: ApiCtrl, useValue: { c } }] });
   expect(await TestBed.inject(PaymentCodes).findPayee(token)).toBeUndefined();
   expect(c).toHaveBeenCalledWith(call, argument, expect.anything());
+});
+
+it('names a payment by the wallet, where nothing else is known of its receiver', async () => {
+  const data = { id, fullname: 'Bruno Reis', walletId: 'w-9' };
+  const c = () => Promise.resolve({ status: 'success', data });
+  TestBed.configureTestingModule({ providers: [{ provide: ApiCtrl, useValue: { c } }] });
+  expect(await TestBed.inject(PaymentCodes).findPayee(id)).toEqual({
+    name: 'Bruno Reis',
+    document: 'w-9',
+    walletId: 'w-9',
+  });
 });

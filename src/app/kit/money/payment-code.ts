@@ -18,7 +18,7 @@ export interface PaymentCode {
 
 export interface Payee {
   name: string;
-  /** CPF or CNPJ. */
+  /** CPF or CNPJ; the wallet, where the record has neither. */
   document: string;
   walletId: string;
 }
@@ -36,7 +36,7 @@ export class PaymentCodes {
     const { customerId, amount, status } = result.data;
     return {
       destinationToken: customerId,
-      amount: amount || undefined,
+      amount: amount && amount >= 0.01 ? amount : undefined,
       hash: text,
       isPaid: status === 'paid',
       sale: isQRCodeDynamic(result.data) ? result.data : undefined,
@@ -52,7 +52,8 @@ export class PaymentCodes {
         : await this.apiCtrl.c('userdata:GetUserById', { userID: destinationToken }, options);
     if (result.status === 'error') return undefined;
     const { fullname, socialname, walletId } = result.data;
-    return walletId ? { name: socialname ?? fullname, document: accountDocument(result.data), walletId } : undefined;
+    if (!walletId) return undefined;
+    return { name: socialname ?? fullname, document: accountDocument(result.data) || walletId, walletId };
   }
 }
 
