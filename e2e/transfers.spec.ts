@@ -87,6 +87,19 @@ for (const way of ways) {
   }
 }
 
+test('where the answer is empty, the receipt says what was sent', async ({ page, sent: _ }) => {
+  const bank = { beneficiaryName: '', beneficiaryDocument: null, accountType: '1' };
+  await page.route('**/api/transfers/external', (route) =>
+    route.fulfill({ json: { id: 'ted-1', amount: null, description: '', bank } }),
+  );
+  await ways[1].open(page);
+  await page.getByLabel('Digite sua senha').fill(PASSWORD);
+  await tap(page, 'Confirmar');
+  for (const text of ['Aluguel', 'Lúcia & Filhos 2 Ltda.', '111.111.025-54', 'Conta Poupança:102554-7', 'R$ 50,00']) {
+    await expect(page.locator('receipt')).toContainText(text);
+  }
+});
+
 test('who the receiver is decides what is offered', async ({ page, sandbox, sent: _ }) => {
   const vera = { ...sandbox.who('Vera').customer, partnerId: sandbox.who('Ana').customer.partnerId };
   sandbox.state.customers.push(vera);

@@ -86,7 +86,7 @@ export class AccountTransfer {
           // After a lost answer the twin may be this very transfer: another cent would send it twice.
           return result.errorType === 'bad_ted_request' && !again ? this.tellRepeated() : result;
         }
-        const { data: reply } = result;
+        const reply = filled(result.data);
         if (asRequest || !reply.id) return { status: 'success', data: { reply } };
         return { status: 'success', data: { reply, id: reply.id, date: await this.dateOf('external', reply.id) } };
       },
@@ -98,7 +98,10 @@ export class AccountTransfer {
     await this.finish(page, then, {
       name: payment(request.document, request.amount),
       proof: this.statement('o seu extrato'),
-      send: () => this.apiCtrl.c('transfers:Sms', request, QUIET),
+      send: async () => {
+        const result = await this.apiCtrl.c('transfers:Sms', request, QUIET);
+        return result.status === 'error' ? result : { ...result, data: filled(result.data) };
+      },
     });
   }
 
@@ -135,3 +138,7 @@ export class AccountTransfer {
     });
   }
 }
+
+/** Without what the server has left empty: there the receipt says what was sent. */
+const filled = <T>(reply: T): T =>
+  JSON.parse(JSON.stringify(reply), (_, value: unknown) => (value === null || value === '' ? undefined : value)) as T;

@@ -45,7 +45,7 @@ export class DashboardEnviarDinheiro02BTransferenciaABancaria03ComprovantePage {
       { label: 'Banco:', value: name },
       { label: 'Agência:', value: branch },
       {
-        label: accountType === 1 ? 'Conta Poupança:' : 'Conta Corrente:',
+        label: Number(accountType) === 1 ? 'Conta Poupança:' : 'Conta Corrente:',
         value: accountDigit ? `${account}-${accountDigit}` : account,
       },
     ];
