@@ -131,6 +131,16 @@ test('who the receiver is decides what is offered', async ({ page, sandbox, sent
   await expect(page.getByLabel('CPF ou CNPJ').last()).toHaveText('111.111.001-87');
 });
 
+base('money goes to other banks also from an account of no arrangement', async ({ page, sandbox }) => {
+  const ana = sandbox.who('Ana');
+  Object.assign(ana.customer, { arrangementId: undefined });
+  await holdSoftToken(page, ana);
+  await signIn(page, ana);
+  await tap(page, 'Enviar Dinheiro');
+  await find(page, LUCIA);
+  await expect(button(page, 'Transferência bancária')).toBeVisible();
+});
+
 test('money for another customer arrives, with its receipt to share', async ({ page, sandbox, sent }) => {
   const { customer: carla } = sandbox.who('Carla');
   await ways[0].open(page);

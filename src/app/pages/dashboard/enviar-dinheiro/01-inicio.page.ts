@@ -45,8 +45,8 @@ export class DashboardEnviarDinheiro01InicioPage {
     const receiver = this.receiver();
     if (!receiver) return undefined;
     const { customer } = receiver;
-    if (customer?.arrangementId !== this.user()?.arrangementId) return 'different-bank';
-    return ['locked', 'canceled'].includes(customer!.status) ? 'user-locked' : 'same-bank';
+    if (!customer || customer.arrangementId !== this.user()?.arrangementId) return 'different-bank';
+    return ['locked', 'canceled'].includes(customer.status) ? 'user-locked' : 'same-bank';
   });
   readonly options = computed<MenuEntry<Way>[]>(() => {
     const panel = this.panel();
