@@ -67,6 +67,17 @@ test('one request gets one decision, whatever is tapped', async ({ page, sandbox
   await expect(button(page, `Aprovar: ${TED}`)).toBeVisible();
 });
 
+test('what was decided does not come back, though the server still lists it', async ({ page, paid: _ }) => {
+  await page.route('**/api/pix/approval/**', (route) => route.fulfill({ json: {} }));
+  await tap(page, `Aprovar: ${PIX}`);
+  await expect(toast(page, 'A proposta de transferência PIX foi APROVADA com sucesso!')).toBeVisible();
+  await expect(button(page, `Aprovar: ${PIX}`)).toHaveCount(0);
+  await tap(page, 'Voltar');
+  await tap(page, 'Aprovações');
+  await expect(button(page, `Aprovar: ${TED}`)).toBeVisible();
+  await expect(button(page, `Aprovar: ${PIX}`)).toHaveCount(0);
+});
+
 test('a lost answer is no outcome: the list tells whether the request still waits', async ({ page, sandbox, paid }) => {
   sandbox.failNext('PUT transfers/approval/requests/external/:id', { answer: 'cut', done: true });
   await tap(page, `Aprovar: ${TED}`);

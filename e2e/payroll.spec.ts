@@ -76,6 +76,17 @@ test('of 2,000 people one is found and left out, and the others are paid', async
   expect(sent()).toBe(2);
 });
 
+test('payments that the server is still working on are not offered again', async ({ page, sent: _ }) => {
+  await page.route('**/api/transfers/approval-payroll', (route) => route.fulfill({ json: {} }));
+  await open(page);
+  await rows(page).first().getByRole('checkbox').uncheck();
+  for (const left of ['1 registros selecionados', 'Não há folhas de pagamento em aberto']) {
+    await page.getByText('Aprovar selecionados').click();
+    await tap(page, 'Entendi');
+    await expect(page.getByText(left, { exact: true })).toBeVisible();
+  }
+});
+
 test('each payroll has a selection of its own, and without one no buttons', async ({ page, sandbox, sent }) => {
   addPayroll(sandbox.state, sandbox.who('Paulo').customer, { people: 2 });
   await open(page);

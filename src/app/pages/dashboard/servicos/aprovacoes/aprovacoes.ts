@@ -6,6 +6,7 @@ import { UtilToasts } from '@core/util-toasts';
 import { dayjs } from '@kit/dates';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { Gates } from '@kit/gates';
+import { Decided } from '@kit/lists/decided';
 import { type Decision, DecisionList } from '@kit/lists/decision-list';
 import { RecordList } from '@kit/lists/record-list';
 import { BillLookup } from '@kit/money/bill-lookup';
@@ -92,6 +93,7 @@ export class DashboardServicosAprovacoesPage implements OnInit {
   constructor(
     private readonly apiCtrl: ApiCtrl,
     private readonly billLookup: BillLookup,
+    private readonly decided: Decided,
     private readonly envCtrl: EnvCtrl,
     private readonly gates: Gates,
     private readonly networkInterface: NetworkInterface,
@@ -160,18 +162,19 @@ export class DashboardServicosAprovacoesPage implements OnInit {
       },
     });
     if (done) {
+      this.decided.add(section.name, [item.id]);
       const outcome = isAccepted ? 'APROVADA com sucesso!' : 'RECUSADA com sucesso.';
       void this.utilToasts.say('success', `A proposta de ${section.name} foi ${outcome}`, 6000);
       void this.action__getAccountBalance();
     }
     // Also after a refusal: somebody else may have decided meanwhile.
-    const isLoaded = await this.load(section, { displayToasts: false });
-    if (done && !isLoaded) section.items.update((items) => items.filter(({ id }) => id !== item.id));
+    await this.load(section, { displayToasts: false });
   }
 
-  private async load({ items, load }: Section, options: CallOptions): Promise<boolean> {
+  private async load({ name, items, load }: Section, options: CallOptions): Promise<boolean> {
     const result = await load(options);
     if (result.status === 'success') items.set(result.data);
+    items.update((all) => this.decided.leaveOut(name, all));
     return result.status === 'success';
   }
 }

@@ -5,6 +5,7 @@ import type { PayrollRecord } from '@core/endpoints/transfers';
 import { UtilToasts } from '@core/util-toasts';
 import { dayjs } from '@kit/dates';
 import { PAGE_FRAME } from '@kit/elements/page-header';
+import { Decided } from '@kit/lists/decided';
 import { PayrollRows } from '@kit/lists/payroll-rows';
 import { RecordList } from '@kit/lists/record-list';
 import { RowSelection } from '@kit/lists/row-selection';
@@ -35,6 +36,7 @@ export class DashboardServicosFolhaPagamentoPage implements OnInit {
 
   constructor(
     private readonly apiCtrl: ApiCtrl,
+    private readonly decided: Decided,
     private readonly once: Once,
     private readonly storage: Storage,
     private readonly utilToasts: UtilToasts,
@@ -48,7 +50,9 @@ export class DashboardServicosFolhaPagamentoPage implements OnInit {
     this.state.set('waiting');
     const result = await this.apiCtrl.c('transfers:getInternalTransfers', { type: 'payroll' }, QUIET);
     if (result.status === 'error') return this.state.set('failed');
-    const sorted = result.data.sort(by(({ customer_fullname }) => customer_fullname));
+    const sorted = this.decided
+      .leaveOut('payroll request', result.data)
+      .sort(by(({ customer_fullname }) => customer_fullname));
     this.payrollList.set(
       sorted.map((request) => ({
         id: request.id,
@@ -83,6 +87,7 @@ export class DashboardServicosFolhaPagamentoPage implements OnInit {
       },
     });
     if (!done) return;
+    this.decided.add('payroll request', ids);
     const outcome = value === 'accepted' ? 'aprovada' : 'recusada';
     const message =
       ids.length > 1 ? `Folhas de pagamento ${outcome}s com sucesso!` : `Folha de pagamento ${outcome} com sucesso!`;

@@ -4,6 +4,7 @@ import { QUIET } from '@core/api-types';
 import type { PayrollBatch, PayrollRecord } from '@core/endpoints/transfers';
 import { UtilAlerts } from '@core/util-alerts';
 import { PAGE_FRAME } from '@kit/elements/page-header';
+import { Decided } from '@kit/lists/decided';
 import { PayrollCard } from '@kit/lists/payroll-card';
 import { type PayrollFilter, PayrollRows } from '@kit/lists/payroll-rows';
 import { RecordList } from '@kit/lists/record-list';
@@ -36,6 +37,7 @@ export class DashboardServicosFolhaPagamentoPendentesPage implements OnInit {
 
   constructor(
     private readonly apiCtrl: ApiCtrl,
+    private readonly decided: Decided,
     private readonly navCtrl: NavCtrl,
     private readonly once: Once,
     private readonly utilAlerts: UtilAlerts,
@@ -50,7 +52,10 @@ export class DashboardServicosFolhaPagamentoPendentesPage implements OnInit {
     const result = await this.apiCtrl.c('transfers:GetPayrollList', { status: 'waiting' }, QUIET);
     if (result.status === 'error') return this.state.set('failed');
     this.filter.set(undefined);
-    this.payrollList.set(result.data.map((batch) => ({ batch, selection: new RowSelection(batch.records) })));
+    const waiting = result.data
+      .map((batch) => ({ ...batch, records: this.decided.leaveOut('payroll record', batch.records) }))
+      .filter(({ records }) => records.length);
+    this.payrollList.set(waiting.map((batch) => ({ batch, selection: new RowSelection(batch.records) })));
     this.state.set('ready');
   }
 
@@ -71,6 +76,7 @@ export class DashboardServicosFolhaPagamentoPendentesPage implements OnInit {
       send: () => this.apiCtrl.c('transfers:ApprovePayroll', { payrollId: id, payrollRecordsIds, status }, QUIET),
     });
     if (!done) return;
+    this.decided.add('payroll record', payrollRecordsIds);
     this.utilAlerts.create({
       message:
         '<h5>As transações estão sendo processadas!</h5><h6>Em breve você receberá o comprovante por email.</h6>',
