@@ -12,8 +12,8 @@ test.use({ startsAt: '2026-03-14T12:00:00-03:00' });
 
 const LISTS = ['GET payment/customer-payments', 'GET transfers/customer-external-transfers'] as const;
 
-function scheduleTed(sandbox: Sandbox) {
-  const { customer: payer, user } = sandbox.who('Ana');
+function scheduleTed(sandbox: Sandbox, name = 'Ana') {
+  const { customer: payer, user } = sandbox.who(name);
   const ted = {
     beneficiaryDocument: '99999991000125',
     beneficiaryName: 'Padaria Aurora Ltda',
@@ -120,4 +120,20 @@ test('shows one kind when the other fails to load, and calls no failed list empt
   await expect(page.getByText('Você não possui agendamentos.')).toBeHidden();
   await tap(page, 'Tentar novamente');
   await expect(rows(page)).toHaveCount(2);
+});
+
+test.describe('in a company', () => {
+  test.use({ business: true });
+
+  for (const [name, buttons] of [
+    ['Sérgio', 0],
+    ['Vitória', 1],
+  ] as const) {
+    test(`${name} can cancel ${buttons} transfers`, async ({ page, sandbox }) => {
+      scheduleTed(sandbox, 'Paulo');
+      await openSchedules(page, sandbox, name);
+      await expect(rows(page)).toHaveText([/Transferência - Bancária/]);
+      await expect(page.getByRole('button', { name: /^Cancelar: / })).toHaveCount(buttons);
+    });
+  }
 });

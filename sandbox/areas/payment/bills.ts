@@ -146,7 +146,8 @@ export function bills(on: On) {
         }));
     return { scheduledPayments: list('scheduled'), paidPayments: list('paid'), canceledPayments: list('canceled') };
   });
-  on('PATCH payment/cancel-payment-schedule/:id', {}, ({ state, customer, params }) => {
+  on('PATCH payment/cancel-payment-schedule/:id', {}, ({ state, customer, user, params }) => {
+    checkMayDecide(user, 'payment');
     cancel(billsOf(state, customer, 'scheduled').find(({ id }) => id === params.id));
   });
 

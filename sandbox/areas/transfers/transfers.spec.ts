@@ -105,6 +105,15 @@ it("keeps an invited user's TED for the holder, who decides once", async () => {
   expect(sandbox.mistakes).toEqual([]);
 });
 
+it('lets nobody cancel a schedule who may only ask for one', async () => {
+  const { state, as } = await setUpTransfers('Paulo');
+  const order = state.orders.find(({ ted, status }) => ted && status === 'requested')!;
+  Object.assign(order, { status: 'scheduled', day: '2099-01-01' });
+  const cancel = async (name: string) =>
+    (await (await as(name))(`PATCH transfers/cancel-external-transfer-schedule/${order.id}`, {})).status;
+  expect([await cancel('Sérgio'), await cancel('Vitória')]).toEqual([403, 200]);
+});
+
 it('gives SMS money back that nobody has fetched for two days, once', async () => {
   const { clock, balance, send } = await setUpTransfers('Ana');
   const before = balance();

@@ -211,7 +211,8 @@ export function transfers(on: On) {
     const list = (status: Order['status']) => scheduled.filter((order) => order.status === status).map(scheduleOf);
     return { scheduledTransfers: list('scheduled'), paidTransfers: list('paid'), canceledTransfers: list('canceled') };
   });
-  on('PATCH transfers/cancel-external-transfer-schedule/:id', {}, ({ state, customer, params }) => {
+  on('PATCH transfers/cancel-external-transfer-schedule/:id', {}, ({ state, customer, user, params }) => {
+    checkMayDecide(user, 'ted');
     cancel(state.orders.find(({ id, payer, ted }) => id === params.id && payer === customer && ted));
   });
 

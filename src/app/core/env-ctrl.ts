@@ -43,6 +43,11 @@ export class EnvCtrl {
   set isSubUser(isSubUser: boolean | undefined) {
     this.invited.set(isSubUser);
   }
+  /** Whether who is signed in lets the account's money go in one of these ways, and does not only ask for it. */
+  mayPay(...deeds: readonly string[]): boolean {
+    const { isSubUser, permissions } = this;
+    return !isSubUser || deeds.some((deed) => permissions.includes(deed) || permissions.includes(`approve-${deed}`));
+  }
   private readonly features = signal<string[]>([]);
   /** What the server has switched on for this partner. */
   get activeFeatures() {

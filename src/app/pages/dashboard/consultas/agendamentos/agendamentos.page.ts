@@ -1,6 +1,7 @@
 import { Component, type OnInit, computed, signal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { type Period, QUIET } from '@core/api-types';
+import { EnvCtrl } from '@core/env-ctrl';
 import { UtilAlerts } from '@core/util-alerts';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { RecordList } from '@kit/lists/record-list';
@@ -51,6 +52,7 @@ export class DashboardConsultasAgendamentosPage implements OnInit {
 
   constructor(
     private readonly apiCtrl: ApiCtrl,
+    private readonly envCtrl: EnvCtrl,
     private readonly navCtrl: NavCtrl,
     private readonly utilAlerts: UtilAlerts,
   ) {}
@@ -79,6 +81,10 @@ export class DashboardConsultasAgendamentosPage implements OnInit {
     const filter: Partial<ScheduleFilter> | undefined = await this.navCtrl.ask(this.pages.filtro);
     this.params = { ...this.params, ...filter };
     await this.action__setData();
+  }
+
+  mayCancel({ action }: Cancellation): boolean {
+    return this.envCtrl.mayPay(action === 'payment:cancelPaymentSchedule' ? 'payment' : 'ted');
   }
 
   action_cancelSchedule({ id, action }: Cancellation) {

@@ -136,8 +136,7 @@ export class DashboardServicosAprovacoesPage implements OnInit {
   }
 
   mayDecide({ deeds }: Section): boolean {
-    const { isSubUser, permissions } = this.envCtrl;
-    return !isSubUser || deeds.some((deed) => permissions.includes(deed) || permissions.includes(`approve-${deed}`));
+    return this.envCtrl.mayPay(...deeds);
   }
 
   async action__decide(section: Section, { item, decision }: Decision<RequestItem>) {
