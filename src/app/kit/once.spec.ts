@@ -175,6 +175,21 @@ describe('Once', () => {
     vi.useRealTimers();
   });
 
+  it('tells the users of a company apart in what is their own, not in what they pay', async () => {
+    const { once, storage, alerts, answer } = setup();
+    const send = (isOwn: boolean, reply: Reply) =>
+      once.send({}, { name: 'question', isOwn, proof: { where: '' }, send: async () => reply });
+    const signIn = (cpf: string) => storage.set('general:data:user_info', { cpf, cnpj: '99999991000125' });
+    await signIn('1');
+    await send(true, LOST);
+    await send(false, LOST);
+    await signIn('2');
+    expect(await send(true, PAID)).toEqual(PAID);
+    expect(alerts).toHaveLength(2);
+    void send(false, PAID);
+    await answer(3, 'cancelButton');
+  });
+
   it('asks also when the app was closed, or the session has ended, before the answer came', async () => {
     const { start, pay, send, life, answer } = setup(PAID, PAID);
     for (const [asked, restart] of [true, false].entries()) {

@@ -30,6 +30,8 @@ export interface Intention<A extends Answer> {
    * is about, "pix key deletion ana@example.com".
    */
   name: string;
+  /** It is about the person who is signed in: what became of a colleague's says nothing of theirs. */
+  isOwn?: boolean;
   proof: Proof;
   /** What follows a success. It is loaded first: a lost connection must not hide that the money has gone. */
   next?: PageRef;
@@ -93,8 +95,8 @@ export class Once {
     }
   }
 
-  private async sendNow<A extends Answer>({ name, proof, next, send }: Intention<A>) {
-    const operation = await this.busy.hold({}, () => this.find(name));
+  private async sendNow<A extends Answer>({ name, isOwn, proof, next, send }: Intention<A>) {
+    const operation = await this.busy.hold({}, () => this.find(name, isOwn));
     if (!operation) return undefined;
     const { id, sentAt } = operation;
     if (sentAt && !(await this.askAgain(sentAt, proof))) return undefined;
@@ -118,10 +120,11 @@ export class Once {
   }
 
   /** When this account has sent it before without learning what became of it. */
-  private async find(name: string) {
+  private async find(name: string, isOwn = false) {
     const user = await this.storage.get('general:data:user_info');
+    const document = user && (isOwn ? user.cpf : accountDocument(user));
     // Whom they pay is not left readable on the phone.
-    const text = new TextEncoder().encode(`${user ? accountDocument(user) : ''} ${name}`);
+    const text = new TextEncoder().encode(`${document ?? ''} ${name}`);
     const id = btoa(String.fromCharCode(...new Uint8Array(await crypto.subtle.digest('SHA-256', text))));
     return { id, sentAt: (await this.unsettled())[id] as number | undefined };
   }

@@ -67,6 +67,7 @@ export class DashboardAlterarPerguntaPage {
   private async change(data: SecurityQuestion) {
     const isChanged = await this.once.send(this, {
       name: 'security question',
+      isOwn: true,
       proof: {
         where: 'a sua pergunta de segurança',
         label: 'Ver pergunta',
@@ -89,6 +90,7 @@ export class DashboardAlterarPerguntaPage {
     if (!place) return;
     const isRequested = await this.once.send(this, {
       name: 'security question request',
+      isOwn: true,
       proof: { where: 'nas próximas horas se a sua pergunta de segurança já mudou' },
       next: this.pages.sucesso,
       send: () =>

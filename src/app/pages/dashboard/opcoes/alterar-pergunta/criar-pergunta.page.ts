@@ -45,6 +45,7 @@ export class DashboardCriarPerguntaPage {
     if (birthDate && !user) return;
     const isSaved = await this.once.send(this, {
       name: 'security question',
+      isOwn: true,
       proof: {
         where: 'se a habilitação do Token já mostra a nova pergunta',
         label: 'Ver Token',

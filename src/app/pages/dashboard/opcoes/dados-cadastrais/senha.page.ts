@@ -42,6 +42,7 @@ export class DashboardOpcoesDadosCadastraisSenhaPage implements OnInit {
     const { newUserData } = this.navParams();
     const isAsked = await this.passwordCheck.send(this, {
       name: `contact data ${newUserData.newEmail ?? ''} ${newUserData.newCellphone ?? ''}`,
+      isOwn: true,
       proof: { where: 'se você recebeu a nossa mensagem para validar a alteração' },
       password,
       check: 'all',
