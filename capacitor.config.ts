@@ -15,9 +15,12 @@ const config: CapacitorConfig = {
   // It stays until the first page stands.
   plugins: { SplashScreen: { launchAutoHide: false } },
 };
+// A store asks what the phone's contacts are read for, and nothing reads them yet: see editions/native.yaml.
+const plugins = Object.keys(dependencies).filter((name) => name !== '@capgo/capacitor-contacts');
+config.ios = { includePlugins: plugins };
 // Asked for a token, the push plugin ends an app that lacks Firebase's settings.
-if (!existsSync('android/app/google-services.json')) {
-  const includePlugins = Object.keys(dependencies).filter((name) => name !== '@capacitor/push-notifications');
-  config.android = { includePlugins };
-}
+const hasFirebase = existsSync('android/app/google-services.json');
+config.android = {
+  includePlugins: hasFirebase ? plugins : plugins.filter((name) => name !== '@capacitor/push-notifications'),
+};
 export default config;

@@ -1,6 +1,6 @@
-import { Component } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
-import type { SentContact } from '@core/endpoints/userdata/contacts';
+import type { Contact, SentContact } from '@core/endpoints/userdata/contacts';
 import { EnvCtrl } from '@core/env-ctrl';
 import { UtilAlerts } from '@core/util-alerts';
 import { UtilToasts } from '@core/util-toasts';
@@ -22,6 +22,7 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
         formKey="cadastrar-contato"
         submit="Salvar contato"
         second="Cancelar"
+        [value]="navParams()?.pre"
         (submitted)="action__handleSubmit($event)"
         (secondTapped)="action__cancel()"
       />
@@ -30,6 +31,9 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
   `,
 })
 export class DashboardServicosContatosCadastrarContatoPage {
+  /** `pre` is what is known already. */
+  readonly navParams = input<{ pre?: Partial<Contact> }>();
+
   constructor(
     readonly envCtrl: EnvCtrl,
     private readonly apiCtrl: ApiCtrl,

@@ -8,6 +8,7 @@ import { PeopleList } from '@kit/lists/people-list';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import { friendOf } from '../indicar-amigos/invitation';
 
 /** The customer's contact book. */
 @Component({
@@ -32,6 +33,7 @@ export class DashboardServicosContatosPage {
   readonly pages = {
     'cadastrar-contato': screens.DashboardServicosContatosCadastrarContatoPage,
     'ver-contato': screens.DashboardServicosContatosVerContatoPage,
+    select: screens.UtilSelectPage,
   };
   readonly load = (options: CallOptions) => this.apiCtrl.c('userdata:GetContacts', undefined, options);
 
@@ -49,5 +51,19 @@ export class DashboardServicosContatosPage {
   async action__addNew(list: PeopleList<Contact>) {
     await this.navCtrl.ask(this.pages['cadastrar-contato']);
     await list.action__load();
+  }
+
+  /** Waits for a button, and for the permission that editions/native.yaml leaves out till then. */
+  async action__import(list: PeopleList<Contact>) {
+    await this.navCtrl.push(this.pages.select, {
+      selectTerm: 'general:local_contacts',
+      onSelect: async ({ value }) => {
+        const { givenName, familyName, formatted } = value.name;
+        const name = [givenName, familyName].filter(Boolean).join(' ') || formatted;
+        const { email, phone: cellphone } = friendOf(value);
+        await this.navCtrl.ask(this.pages['cadastrar-contato'], { pre: { name, email, cellphone } });
+        await list.action__load();
+      },
+    });
   }
 }
