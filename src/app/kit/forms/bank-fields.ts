@@ -47,9 +47,11 @@ export class BankFields {
     effect(async () => {
       const code = this.contact()?.bankCode;
       if (!code) return;
-      // Of a bank that is not on the list the customer has to pick another.
+      // An address book keeps its bank, whatever the list says. For a payment it has to be one of the list.
+      const held = this.optional() ? { label: code, value: code } : undefined;
+      if (held) this.bank.set(held);
       const known = (await banks(apiCtrl)).find(({ value }) => Number(value) === Number(code));
-      if (known && !this.bank()) this.bank.set(known);
+      if (known && this.bank() === held) this.bank.set(known);
     });
   }
 }

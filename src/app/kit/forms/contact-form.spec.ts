@@ -71,6 +71,13 @@ describe('the contact form', () => {
     expect(await sent({ ...person, ...picture })).toEqual([person]);
   });
 
+  it('keeps a bank that is on no list, and a key without its kind', async () => {
+    const person = { ...NOTHING, name: 'Zé', cpf: '', pixKey: 'ze@example.com', bankCode: '999' };
+    expect(await sent({ ...person, id: '1', pixType: null, accountType: null })).toEqual([
+      { ...person, profilePicture: '' },
+    ]);
+  });
+
   it('sends what was emptied, and leaves a company one', async () => {
     const company = { id: '1', name: null, businessName: 'Cometa Ltda', cnpj: '99999993000114' };
     const image = 'data:image/jpeg;base64,AAAA';

@@ -107,7 +107,7 @@ export class ContactForm {
   });
   readonly pixKey = computed(() => {
     const { pixType: kind, pixKey: key } = this.value();
-    return kind && key ? { kind, key } : undefined;
+    return key ? { kind: kind ?? undefined, key } : undefined;
   });
   /** The source of an image. */
   readonly picture = linkedSignal(() => this.value().profilepicture);

@@ -17,7 +17,7 @@ export const PIX_KEY_KINDS = {
 };
 
 /** Its id is new each time, so that the key's group is drawn anew and keeps nothing of the choice before. */
-const drawn = (choice?: PixKeyChoice): Partial<PixKeyChoice> & { id: string } => ({ ...choice, id: uniqueId('key') });
+const drawn = (choice?: Partial<PixKeyChoice>) => ({ ...choice, id: uniqueId('key') });
 
 /** A Pix key: its kind, and below it the key itself, whose mask, rule and keyboard follow the kind. */
 @Component({
@@ -33,8 +33,8 @@ export class PixKeyField {
   readonly ownDocument = input<string>();
   readonly optional = input(false, { transform: booleanAttribute });
   readonly paste = input(false, { transform: booleanAttribute });
-  /** A stored or picked key; a new record fills the field anew. */
-  readonly value = input<PixKeyChoice>();
+  /** A stored or picked key, which is kept also without its kind; a new record fills the field anew. */
+  readonly value = input<Partial<PixKeyChoice>>();
 
   readonly helpId = uniqueId('ddi');
   readonly kinds = Object.entries(PIX_KEY_KINDS).map(([value, { label }]) => ({
