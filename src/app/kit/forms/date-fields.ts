@@ -17,8 +17,7 @@ export async function pickDate(group: HTMLElement, field: Field, datePicker: Dat
 
 /** Writes a date into its group, and keeps the start and the end of a period in order. */
 export function selectDate(group: HTMLElement, field: Field, date: Dayjs) {
-  show(group, field, date);
-  settle(group);
+  showDate(group, field, date);
 
   const [range, side] = group.dataset.range?.split(',') ?? [];
   const isStart = side === 'start';
@@ -31,7 +30,7 @@ export function selectDate(group: HTMLElement, field: Field, date: Dayjs) {
   partner.setAttribute(`data-${bound}`, date.format('YYYY/MM/DD'));
   const other = picked.get(partner);
   if (other && (isStart ? other.isBefore(date, 'day') : other.isAfter(date, 'day'))) {
-    show(partner, fieldsOf(partner)[0], date);
+    showDate(partner, fieldsOf(partner)[0], date);
   }
 }
 
@@ -53,9 +52,11 @@ export function dateFault(group: HTMLElement): string | undefined {
   return undefined;
 }
 
-function show(group: HTMLElement, field: Field, date: Dayjs) {
+/** Writes a date into its group, and leaves the other end of a period free. */
+export function showDate(group: HTMLElement, field: Field, date: Dayjs) {
   picked.set(group, date);
   field.value = textFor(group, date);
+  settle(group);
 }
 
 /** A field that is typed into, as in browsers, keeps the form that can be read back. */

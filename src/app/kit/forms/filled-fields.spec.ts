@@ -3,10 +3,13 @@ import { TestBed } from '@angular/core/testing';
 import { ApiCtrl } from '@core/api-ctrl';
 import type { Period } from '@core/api-types';
 import type { Contact } from '@core/endpoints/userdata/contacts';
+import { dayjs } from '../dates';
 import { type PickedPeriod, PeriodFields } from '../lists/period-fields';
 import { AddressFields } from './address-fields';
 import { AmountField } from './amount-field';
 import { BankFields } from './bank-fields';
+import { selectDate } from './date-fields';
+import { fieldsOf, groupsOf } from './fields';
 import { FormStep } from './form-step';
 import { settled } from './testing/forms-page';
 
@@ -120,10 +123,13 @@ describe('fields that are filled in', () => {
     await vi.waitFor(() => expect(texts()).toEqual(['', '', '', '']), 10_000);
   });
 
-  it('period-fields: open with dates, and lose them with their bounds', async () => {
+  it('period-fields: open with dates that can be moved either way, and lose them with their bounds', async () => {
     const { page, root, texts, stable, submit } = await open('period');
     expect(texts()).toEqual(['02/11/2026', '24/12/2026']);
-    expect(root.querySelector('[data-min-date]')).not.toBeNull();
+    const [start, end] = groupsOf(root);
+    expect([start.dataset.maxDate, end.dataset.minDate]).toEqual(['today', undefined]);
+    selectDate(start, fieldsOf(start)[0], dayjs('2026-12-28'));
+    expect([texts(), end.dataset.minDate]).toEqual([['28/12/2026', '28/12/2026'], '2026/12/28']);
     page.periodFields()!.clear();
     await stable();
     expect(texts()).toEqual(['', '']);

@@ -12,7 +12,7 @@ import type { Dayjs } from 'dayjs';
 import type { Period } from '@core/api-types';
 import { dayjs } from '../dates';
 import { VectorComponent } from '../elements/vector.component';
-import { selectDate } from '../forms/date-fields';
+import { showDate } from '../forms/date-fields';
 import { fieldsOf, groupsOf } from '../forms/fields';
 import { uniqueId } from '../unique-id';
 
@@ -78,7 +78,7 @@ export class PeriodFields {
       queueMicrotask(() => {
         for (const group of groupsOf(nativeElement)) {
           const day = given[group.dataset.name as keyof Period];
-          if (day) selectDate(group, fieldsOf(group)[0], dayjs(day));
+          if (day) showDate(group, fieldsOf(group)[0], dayjs(day));
         }
       });
     });
