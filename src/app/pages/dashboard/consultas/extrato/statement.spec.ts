@@ -64,7 +64,8 @@ describe('statementOf', () => {
     expect([days.length, days[0].dayBalance, totals, hasRows]).toEqual([1, 10, { income: 10, expense: 0 }, true]);
   });
 
-  it('tells a quiet day from an empty period', () => {
+  it('tells a quiet day from an empty period, and a balance of nothing from one that is not known', () => {
+    expect([closing(0), row({})].map((only) => statementOf([only]).days[0].dayBalance)).toEqual([0, undefined]);
     expect(statementOf([closing(5)])).toMatchObject({ days: [{ dayBalance: 5, list: [] }], hasRows: true });
     expect(statementOf([row({ amount: 0 })])).toMatchObject({ days: [], hasRows: false });
   });

@@ -21,11 +21,13 @@ export function statementOf(transactions: readonly StatementTransaction[], movem
       .map((row) => ({ ...row, type: typeOf(row) }))
       .filter(({ type }) => movementType === 'both' || type === movementType);
     for (const { type, amount } of movements) totals[type] += amount;
+    const closings = list.flatMap((row) => (row.correspondentName === CLOSING ? (row.balance ?? []) : []));
     const grouped = (id: number) => sum(movements.filter(({ groupedId }) => groupedId === id).map((row) => row.amount));
     return {
       ...day,
       isEmpty: !movements.length,
-      dayBalance: sum(list.filter((row) => row.correspondentName === CLOSING).map(({ balance }) => balance ?? 0)),
+      /** Unknown on a day without a closing row. */
+      dayBalance: closings.length ? sum(closings) : undefined,
       billetTotal: grouped(1),
       taxesTotal: grouped(2),
       list: movements.filter(({ groupedId }) => groupedId === null || groupedId === undefined).map(entryOf),
