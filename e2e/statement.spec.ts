@@ -133,6 +133,10 @@ test('shows the balance, and what is left of the plan', async ({ page, sandbox }
   const ted = page.locator('detail-rows').filter({ has: page.getByRole('heading', { name: 'TED', exact: true }) });
   await expect(ted).toContainText(/Carência do Plano:\s*4\s*TED restante:\s*0\s*TED excedente:\s*2/);
   await tap(page, 'Voltar');
+  for (const partner of state.partners) partner.tariffs = [];
+  await tap(page, 'Consumo plano');
+  await expect(page.getByRole('heading', { name: 'Plano Essencial' })).toBeVisible();
+  await tap(page, 'Voltar');
 
   sandbox.failNext('GET userdata/balance', { answer: 'half' });
   await tap(page, 'Saldo');

@@ -23,7 +23,7 @@ export function plan(on: On) {
         taxValueType: typeof fee === 'number' ? 'real' : 'percent',
       })),
       transactionsCustomer: {
-        dateTerm: localDay(state.now()),
+        dateTerm: `${localDay(state.now())}T00:00:00.000Z`,
         transactionCount: usage.map(({ transactionType, numberThisMonth }) => ({
           transactionType,
           transactionRequested: numberThisMonth,

@@ -2,7 +2,7 @@ import { Component, type OnInit, computed, signal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { QUIET } from '@core/api-types';
 import type { CustomerPlan } from '@core/endpoints/plan';
-import { dayjs } from '@kit/dates';
+import { dayjs, formatDate } from '@kit/dates';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { RecordList } from '@kit/lists/record-list';
 import { NavCtrl } from '@kit/nav-ctrl';
@@ -22,16 +22,16 @@ export class DashboardConsultasConsumoPlanoPage implements OnInit {
   readonly data = signal<CustomerPlan | undefined>(undefined);
   readonly displayData = computed(() => {
     const data = this.data();
-    return (
-      data && {
-        ...data.plan,
-        about: [
-          { label: 'Descrição:', value: data.plan.description },
-          { label: 'Mês de referência:', value: dayjs(data.transactionsCustomer.dateTerm).format('MMMM') },
-        ],
-        transactionTypes: usageOf(data),
-      }
-    );
+    if (!data) return undefined;
+    const day = formatDate('YMD', data.transactionsCustomer.dateTerm);
+    return {
+      ...data.plan,
+      about: [
+        { label: 'Descrição:', value: data.plan.description },
+        { label: 'Mês de referência:', value: dayjs(day).format('MMMM') },
+      ],
+      transactionTypes: usageOf(data),
+    };
   });
 
   constructor(
