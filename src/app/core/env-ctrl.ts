@@ -60,6 +60,6 @@ export class EnvCtrl {
   featuresCustomized = false;
   partnerShortName = '';
   affiliateCode = '';
-  /** Selfies sent since the app was started. */
+  /** Selfies that the server has judged since the app was started. */
   photoLimit = 0;
 }

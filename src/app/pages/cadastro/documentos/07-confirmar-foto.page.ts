@@ -1,6 +1,7 @@
 import { Component, input, linkedSignal, signal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { EnvCtrl } from '@core/env-ctrl';
+import { UtilToasts } from '@core/util-toasts';
 import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { NavCtrl } from '@kit/nav-ctrl';
@@ -9,7 +10,7 @@ import { Position } from '@kit/position';
 import { screens } from '@screens';
 import { type DocumentImages, type PhotoParams, refusalOf } from './document-images';
 
-/** Selfies that one run of the app sends, whoever they show. */
+/** Selfies that the server judges in one run of the app, whoever they show. */
 const MAX_SELFIES = 8;
 
 /** The selfie to look at and send; then the server compares it with the document. */
@@ -47,6 +48,7 @@ export class Cadastro07ConfirmarFotoPage {
     private readonly envCtrl: EnvCtrl,
     private readonly busy: Busy,
     private readonly position: Position,
+    private readonly utilToasts: UtilToasts,
   ) {}
 
   action__replace(selfie: string) {
@@ -62,25 +64,30 @@ export class Cadastro07ConfirmarFotoPage {
 
   async action__finish() {
     await this.busy.run(this, async () => {
-      this.envCtrl.photoLimit++;
-      if (this.envCtrl.photoLimit > MAX_SELFIES) return;
+      if (this.envCtrl.photoLimit >= MAX_SELFIES) {
+        const message =
+          'Você atingiu o limite de fotos por enquanto. Para tentar novamente, feche o aplicativo e abra-o outra vez.';
+        return void this.utilToasts.create('error', { message });
+      }
       const result = await this.apiCtrl.c(
         'signup:UserSignup_SeparatedDocumentImages',
         { selfie: this.selfie() },
         { params: { userID: this.navParams().userID } },
       );
       this.refusal.set(refusalOf(result));
-      if (result.status === 'success') await this.validatePictures();
+      const isAccepted = result.status === 'success' && (await this.validatePictures());
+      // Neither a lost connection nor a missing position uses up a photo.
+      if (isAccepted || this.refusal()) this.envCtrl.photoLimit++;
     });
   }
 
-  private async validatePictures() {
+  private async validatePictures(): Promise<boolean> {
     const place = await this.position.get({
       options: { enableHighAccuracy: false, timeout: 8000, maximumAge: 0 },
       alert:
         'Para sua segurança precisamos da sua localização para enviar as fotos! Por favor, altere as configurações de permissão e ative o GPS.',
     });
-    if (!place) return;
+    if (!place) return false;
     const { userID, isLogin } = this.navParams();
     const result = await this.apiCtrl.c(
       'signup:UserSignup_ValidateDocumentImages',
@@ -88,6 +95,8 @@ export class Cadastro07ConfirmarFotoPage {
       { params: { userID } },
     );
     this.refusal.set(refusalOf(result));
-    if (result.status !== 'error') await this.navCtrl.setRoot(this.pages['conclusao-envio'], { userID, isLogin });
+    if (result.status === 'error') return false;
+    await this.navCtrl.setRoot(this.pages['conclusao-envio'], { userID, isLogin });
+    return true;
   }
 }
