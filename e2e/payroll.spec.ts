@@ -106,6 +106,9 @@ test('past payrolls are read by state and period, and searched', async ({ page, 
   await open(page);
   await tap(page, 'Reprovado');
   await expect(page.getByText('Reprovado por')).toBeVisible();
+  await tap(page, 'Detalhes: Folha de pagamento - Março');
+  await expect(rows(page).first()).toContainText('Data da recusa 02/03/2026');
+  await tap(page, 'Voltar');
   await tap(page, 'Aprovado');
   await expect(page.getByText('Aprovado por')).toBeVisible();
 

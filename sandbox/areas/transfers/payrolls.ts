@@ -126,13 +126,17 @@ function recordOf({ id, createdAt, createdByName, payments }: Payroll, status: P
     createdByName,
     approvedByNames: [...approvers].join(', '),
     records: records.map(({ id, name, document, amount, decision }) => {
-      const decidedAt = decision && new Date(decision.at).toISOString();
+      // What is refused keeps the day on which it was to be paid.
+      const paidAt = (status === 'accepted' && decision?.at) || createdAt + 5 * DAY;
       return {
         id,
         customerName: name,
         destinationDocument: document,
         amount: toReais(amount),
-        ...(decidedAt && { approvalDate: decidedAt, ...(status === 'accepted' && { transactionDate: decidedAt }) }),
+        ...(decision && {
+          approvalDate: new Date(decision.at).toISOString(),
+          transactionDate: new Date(paidAt).toISOString(),
+        }),
       };
     }),
   };

@@ -18,13 +18,11 @@ export interface PayrollFilter {
 }
 
 const plain = (text: string) => text.toLowerCase().replace(/\s/g, '');
-/** The day that counts: of the payment, else of the refusal. */
-const dayOf = ({ transactionDate, approvalDate }: PayrollRecord) =>
-  formatDate('DMY', transactionDate ?? approvalDate ?? '');
 
-export function filterPayments(
+function filterPayments(
   payments: readonly PayrollRecord[],
   { document, name, amount, date }: PayrollFilter,
+  dayOf: (payment: PayrollRecord) => string,
 ): readonly PayrollRecord[] {
   const wanted = plain(name);
   const day = date?.isValid() && date.format('DD/MM/YYYY');
@@ -103,8 +101,10 @@ export function filterPayments(
 export class PayrollRows {
   readonly rows = input.required<readonly PayrollRecord[]>();
   readonly filter = input<PayrollFilter>();
-  /** What the day of each stands for; without it none is shown. */
+  /** Heads the day of each; without it none is shown. */
   readonly dateLabel = input<string>();
+  /** The day that counts; one that was refused may also have the day on which it was to be paid. */
+  readonly day = input<'transactionDate' | 'approvalDate'>('transactionDate');
   readonly selection = input<RowSelection<PayrollRecord>>();
   readonly accept = input('Aprovar selecionados');
   readonly refuse = input('Recusar selecionados');
@@ -112,9 +112,9 @@ export class PayrollRows {
 
   readonly shown = computed(() => {
     const filter = this.filter();
-    return filter ? filterPayments(this.rows(), filter) : this.rows();
+    return filter ? filterPayments(this.rows(), filter, this.dayOf) : this.rows();
   });
-  readonly dayOf = dayOf;
+  readonly dayOf = (payment: PayrollRecord) => formatDate('DMY', payment[this.day()] ?? '');
   readonly formatDocument = formatDocument;
   readonly reais = reais;
 }

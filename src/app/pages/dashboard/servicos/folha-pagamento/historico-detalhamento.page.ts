@@ -21,6 +21,7 @@ import { DATE_LABELS, type PayrollStatus, PayrollTabs } from './payroll-tabs';
         [rows]="navParams().payrollList.records"
         [filter]="filter()"
         [dateLabel]="labels[navParams().status]"
+        [day]="navParams().status === 'accepted' ? 'transactionDate' : 'approvalDate'"
       >
         <button type="button" class="link" (click)="action_openSearch()">
           <vector src="pages/dashboard/servicos/folha-pagamento/search" /> Buscar
