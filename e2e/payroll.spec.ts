@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { addPayroll } from '../sandbox/areas/transfers/payrolls.ts';
 import { balanceOf } from '../sandbox/ledger.ts';
 import { expect, test as base } from './fixtures.ts';
-import { button, tap } from './hands.ts';
+import { tap } from './hands.ts';
 import { type Sent, sendsOnce } from './sent-once.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
@@ -19,6 +19,9 @@ const test = base.extend<Sent>({
   },
 });
 
+// Followed by the payroll that they decide on.
+const APPROVE = /^Aprovar selecionados: /;
+const REFUSE = /^Recusar selecionados: /;
 const rows = (page: Page) => page.locator('payroll-rows').last().locator('list-rows > :has(vector)');
 const selected = (page: Page, count: number) => page.getByText(`${count} registros selecionados`, { exact: true });
 const open = async (page: Page) => {
@@ -36,7 +39,7 @@ sendsOnce(test, {
   way: 'a payroll',
   call: 'PUT transfers/approval-payroll',
   open,
-  confirm: 'Aprovar selecionados',
+  confirm: APPROVE,
   done: 'As transações estão sendo processadas!',
   poor: 'Você não possui saldo suficente para aprovar os registros selecionados.',
   refusal: { status: 404, message: 'not enought balance.' },
@@ -63,13 +66,13 @@ test('of 2,000 people one is found and left out, and the others are paid', async
   await search(page, {});
   await expect(rows(page).nth(5)).toBeVisible();
 
-  await tap(page, 'Aprovar selecionados');
+  await tap(page, APPROVE);
   await tap(page, 'Entendi');
   await expect(selected(page, 1)).toBeVisible();
   await expect(rows(page)).toContainText(['Iolanda Prado']);
   expect(balanceOf(sandbox.state, customer)).toBe(before - 1999 * 10_00);
 
-  await tap(page, 'Recusar selecionados');
+  await tap(page, REFUSE);
   await tap(page, 'Entendi');
   await expect(page.getByText('Não há folhas de pagamento em aberto')).toBeVisible();
   expect(balanceOf(sandbox.state, customer)).toBe(before - 1999 * 10_00);
@@ -93,8 +96,9 @@ test('each payroll has a selection of its own, and without one no buttons', asyn
   const lists = page.locator('payroll-rows');
   await lists.first().getByLabel('Selecionar todos').uncheck();
   await expect(selected(page, 0)).toBeVisible();
-  await expect(button(page, 'Aprovar selecionados')).toHaveCount(1);
-  await lists.last().getByRole('button', { name: 'Recusar selecionados' }).click();
+  const left = 'Aprovar selecionados: Folha de pagamento - Março R$ 2.385,50';
+  await expect(page.getByRole('button', { name: APPROVE })).toHaveAccessibleName(left);
+  await tap(page, REFUSE);
   await tap(page, 'Entendi');
   await expect(lists).toHaveCount(1);
   await expect(selected(page, 25)).toBeVisible();

@@ -17,7 +17,7 @@ interface Operation {
   call: RequestName;
   /** Leads to its last page, where only the password is missing. */
   open: (page: Page) => Promise<void>;
-  confirm: string;
+  confirm: string | RegExp;
   /** Heads the page that follows. */
   done: string;
   /** What the customer reads when the account holds too little. */

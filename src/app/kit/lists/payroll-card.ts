@@ -9,7 +9,7 @@ import { reais } from '../text';
   host: { class: 'list' },
   template: `
     <div>
-      <h2 class="text">Folha de pagamento - {{ month() }}</h2>
+      <h2 class="text">{{ title() }}</h2>
       <ng-content />
       <div class="row">
         <dl class="details">
@@ -29,16 +29,17 @@ export class PayrollCard {
   /** Heads the names of those who have decided on it. */
   readonly decidedBy = input<string>();
 
-  /** "Março" */
-  readonly month = computed(() => {
+  /** "Folha de pagamento - Março" */
+  readonly title = computed(() => {
     const month = dayjs(formatDate('YMD', this.payroll().createdAt)).format('MMMM');
-    return month.charAt(0).toUpperCase() + month.slice(1);
+    return `Folha de pagamento - ${month.charAt(0).toUpperCase()}${month.slice(1)}`;
   });
+  readonly total = computed(() => reais(this.payroll().records.reduce((sum, { amount }) => sum + amount, 0)));
   readonly figures = computed(() => {
     const { createdByName, createdAt, approvedByNames = '', records } = this.payroll();
     const decidedBy = this.decidedBy();
     return [
-      { label: 'Valor Total', value: reais(records.reduce((sum, { amount }) => sum + amount, 0)) },
+      { label: 'Valor Total', value: this.total() },
       { label: 'N º de registros', value: records.length },
       { label: 'Data do cadastro', value: formatDate('DMY', createdAt) },
       { label: 'Cadastrada por:', value: createdByName },

@@ -87,10 +87,14 @@ function filterPayments(
         @if (ticked.length) {
           <div class="row">
             <div class="action">
-              <button type="button" (click)="decided.emit('accepted')">{{ accept() }}</button>
+              <button type="button" [attr.aria-label]="named(accept())" (click)="decided.emit('accepted')">
+                {{ accept() }}
+              </button>
             </div>
             <div class="action action-danger">
-              <button type="button" (click)="decided.emit('refused')">{{ refuse() }}</button>
+              <button type="button" [attr.aria-label]="named(refuse())" (click)="decided.emit('refused')">
+                {{ refuse() }}
+              </button>
             </div>
           </div>
         }
@@ -100,6 +104,8 @@ function filterPayments(
 })
 export class PayrollRows {
   readonly rows = input.required<readonly PayrollRecord[]>();
+  /** Of one payroll among others. */
+  readonly title = input<string>();
   readonly filter = input<PayrollFilter>();
   /** Heads the day of each; without it none is shown. */
   readonly dateLabel = input<string>();
@@ -117,4 +123,10 @@ export class PayrollRows {
   readonly dayOf = (payment: PayrollRecord) => formatDate('DMY', payment[this.day()] ?? '');
   readonly formatDocument = formatDocument;
   readonly reais = reais;
+
+  /** Who hears the buttons one by one learns whose payments they decide on. */
+  named(label: string): string {
+    const title = this.title();
+    return title ? `${label}: ${title}` : label;
+  }
 }
