@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { PageLeft, PageLife } from '@core/page-life';
 import { UtilToasts } from '@core/util-toasts';
+import { InAppBrowser } from '@native/browser';
 import { Camera, fit } from '@native/camera';
 
 @Injectable({ providedIn: 'root' })
@@ -9,7 +10,17 @@ export class UtilNative {
     private readonly camera: Camera,
     private readonly life: PageLife,
     private readonly utilToasts: UtilToasts,
+    private readonly iab: InAppBrowser,
   ) {}
+
+  /** An address that the app has from a server, a shop or a customer, in the browser of the phone. */
+  async openAddress(address: string) {
+    try {
+      await this.iab.create(address);
+    } catch {
+      void this.utilToasts.say('error', 'Não foi possível abrir este endereço.');
+    }
+  }
 
   /** A new photo as the Base64 text of a JPEG that fits 1200 x 1200; false when there is none. */
   async takePicture(): Promise<string | false> {

@@ -1,15 +1,13 @@
 import { Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
 
-/** Servers and shops give addresses too, so only these are opened; the second is for trying the app locally. */
-const ALLOWED = ['https:', location.protocol];
-
 @Injectable({ providedIn: 'root' })
 export class InAppBrowser {
   /** Opens an address outside the app ("_system") or in a window over it ("_blank"); without a scheme it is a web site's. */
   async create(address: string, target: '_system' | '_blank' = '_system'): Promise<void> {
     const url = new URL(/^[a-z]+:/i.test(address) ? address : `https://${address}`);
-    if (!ALLOWED.includes(url.protocol)) throw new Error(`This kind of address is not opened: ${url.protocol}`);
+    // Others start a script or another app.
+    if (!/^https?:$/.test(url.protocol)) throw new Error(`This kind of address is not opened: ${url.protocol}`);
     if (!Capacitor.isNativePlatform()) {
       window.open(url, '_blank', 'noopener');
       return;

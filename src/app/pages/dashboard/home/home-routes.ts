@@ -10,7 +10,7 @@ import { Gates } from '@kit/gates';
 import { IntroFlag } from '@kit/intro-flag';
 import { MenuItemsCtrl } from '@kit/menu-items-ctrl';
 import { NavCtrl, type PageRef } from '@kit/nav-ctrl';
-import { InAppBrowser } from '@native/browser';
+import { UtilNative } from '@kit/util-native';
 import { Storage } from '@native/storage';
 import { screens } from '@screens';
 import { HomeCustomer } from './home-customer';
@@ -67,8 +67,8 @@ export class HomeRoutes {
     private readonly busy: Busy,
     private readonly introFlag: IntroFlag,
     private readonly storage: Storage,
-    private readonly iab: InAppBrowser,
     private readonly utilAlerts: UtilAlerts,
+    private readonly utilNative: UtilNative,
     private readonly utilToasts: UtilToasts,
     events: Events,
   ) {
@@ -111,10 +111,10 @@ export class HomeRoutes {
   }
 
   private askToLeave(address: string) {
-    if (!address.startsWith('https://')) return this.tip('Funcionalidade indisponível no momento.');
+    if (!/^https?:\/\//i.test(address)) return this.tip('Funcionalidade indisponível no momento.');
     this.utilAlerts.create({
       message: 'Você será redirecionado para um página externa. Deseja prosseguir?',
-      okButton: { label: 'Prosseguir', action: () => this.iab.create(address) },
+      okButton: { label: 'Prosseguir', action: () => this.utilNative.openAddress(address) },
       cancelButton: { label: 'Agora não' },
       tapOnly: true,
     });

@@ -8,8 +8,8 @@ import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { Share } from '@kit/share';
+import { UtilNative } from '@kit/util-native';
 import { type DetailRow, DetailRows } from '@kit/views/detail-rows';
-import { InAppBrowser } from '@native/browser';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { friendOf, withStores } from './invitation';
@@ -46,9 +46,9 @@ export class DashboardServicosIndicarAmigos01DadosPage {
     private readonly apiCtrl: ApiCtrl,
     private readonly busy: Busy,
     private readonly envCtrl: EnvCtrl,
-    private readonly iab: InAppBrowser,
     private readonly navCtrl: NavCtrl,
     private readonly share: Share,
+    private readonly utilNative: UtilNative,
     private readonly utilToasts: UtilToasts,
   ) {
     void busy.run(this, () =>
@@ -82,7 +82,7 @@ export class DashboardServicosIndicarAmigos01DadosPage {
   }
 
   async openDocumentLearnMore() {
-    await this.iab.create(this.documentLearnMore());
+    await this.utilNative.openAddress(this.documentLearnMore());
   }
 
   async copyAffiliateCode() {
