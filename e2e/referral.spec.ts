@@ -9,7 +9,8 @@ test.beforeEach(async ({ page, sandbox }) => {
   await tap(page, 'Serviços');
 });
 
-test('the own code is copied, and shared at the end of its link', async ({ page }) => {
+test('the own code is copied, and shared at the end of its link', async ({ page, sandbox }) => {
+  sandbox.state.partners[0].parameters['affiliate-url'] = 'http://orvane.example/baixar?codigo=';
   const clipboard = () => page.evaluate(() => navigator.clipboard.readText());
   await tap(page, 'Indicar Amigos');
   await expect(page.getByText('ANA0187')).toBeVisible();
@@ -19,7 +20,7 @@ test('the own code is copied, and shared at the end of its link', async ({ page 
 
   await tap(page, 'Compartilhar');
   await expect(page.getByText('Link compartilhado com sucesso!')).toBeVisible();
-  expect(await clipboard()).toMatch(/Vem ganhar cashback! https:\/\/orvane\.example\/baixar\?codigo=ANA0187$/);
+  expect(await clipboard()).toMatch(/Vem ganhar cashback! http:\/\/orvane\.example\/baixar\?codigo=ANA0187$/);
 });
 
 test('without a code nothing is copied; it is asked for again', async ({ page, sandbox }) => {

@@ -57,16 +57,17 @@ export class DashboardServicosIndicarAmigos01DadosPage {
   }
 
   private async getAffiliateUrlToCustomer() {
-    this.affiliateUrl.set(await this.addressOf('affiliate-url'));
+    this.affiliateUrl.set(await this.textOf('affiliate-url'));
   }
 
   private async getDocumentLearnMoreCashback() {
-    this.documentLearnMore.set(await this.addressOf('learn-more-cashback'));
+    const address = await this.textOf('learn-more-cashback');
+    if (/^https?:/i.test(address)) this.documentLearnMore.set(address);
   }
 
-  private async addressOf(parameter: string): Promise<string> {
+  private async textOf(parameter: string): Promise<string> {
     const result = await this.apiCtrl.c('userdata:GetParameterByName', parameter, SILENT);
-    return result.status === 'success' && result.data.value.startsWith('https://') ? result.data.value : '';
+    return result.status === 'success' ? result.data.value : '';
   }
 
   private async getAffiliateCode() {
