@@ -106,6 +106,10 @@ test.describe('a company', () => {
     await button(page, 'Habilitação de Token').click();
     await button(page, 'Habilitar agora').click();
     await expect(page.getByText('Qual é o seu time?')).toBeVisible();
+    await button(page, 'Esqueceu sua resposta de segurança ?').click();
+    await expect(button(page, 'Atualizar Dados')).toBeVisible();
+    await button(page, 'Voltar').click();
+    await expect(button(page, 'Atualizar Dados')).toHaveCount(0);
     await answer(page, renata.user);
     await expect(page.getByText('Seu Token foi habilitado com sucesso neste dispositivo!')).toBeVisible();
   });

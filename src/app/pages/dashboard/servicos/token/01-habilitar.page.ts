@@ -25,6 +25,7 @@ export class DashboardServicosToken01HabilitarPage implements OnInit {
   readonly pages = {
     sucesso: screens.DashboardServicosToken02SucessoPage,
     'security-answer': screens.DashboardOpcoesAlterarPerguntaConfirmacaoDadosPage,
+    'security-question': screens.DashboardCriarPerguntaPage,
   };
   /** Undefined until it is known. */
   readonly securityQuestion = signal<string | undefined>(undefined);
@@ -60,7 +61,9 @@ export class DashboardServicosToken01HabilitarPage implements OnInit {
   }
 
   async handleForgotSecurityAnswer() {
-    await this.navCtrl.push(this.pages['security-answer']);
+    // The account's record knows its holder: what an invited user answers would be compared with somebody else's data.
+    if (this.envCtrl.isSubUser) await this.navCtrl.push(this.pages['security-question'], { activate2fa: true });
+    else await this.navCtrl.push(this.pages['security-answer']);
   }
 
   private tellWrongAnswers() {
