@@ -32,8 +32,9 @@ test('a switch saves at once, and after a failure shows what the server holds', 
   await expect.poll(() => customer.privacy).toEqual({ ...before, promoPush: false, promoSms: false });
   await expect(toggle(page, 'Push e SMS')).not.toBeChecked();
 
-  sandbox.failNext(SAVE, { answer: { status: 500 } });
+  sandbox.failNext(SAVE, { answer: { status: 500 }, delay: 1000 });
   await toggle(page, 'Ligação').click();
+  await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
   await expect(failure(page)).toBeVisible();
   await expect(toggle(page, 'Ligação')).not.toBeChecked();
   expect(customer.privacy.promoCall).toBe(false);
@@ -45,8 +46,12 @@ test('a switch saves at once, and after a failure shows what the server holds', 
   expect(customer.privacy).toEqual({ ...before, promoPush: false, promoSms: false, totalPrivacyMode: true });
 });
 
-test('choices that could not be loaded are not overwritten', async ({ page, sandbox }) => {
+test('choices that could not be loaded are not overwritten, and one that was never made is none', async ({
+  page,
+  sandbox,
+}) => {
   const { customer } = sandbox.who('Ana');
+  Object.assign(customer.privacy, { promoCall: null, totalPrivacyMode: undefined });
   const before = customer.privacy;
   await signIn(page, sandbox.who('Ana'));
   for (let times = 0; times < 2; times++) sandbox.failNext(LOAD, { answer: { status: 500 } });
@@ -58,7 +63,14 @@ test('choices that could not be loaded are not overwritten', async ({ page, sand
 
   await toggle(page, 'Whatsapp').click();
   await expect(toggle(page, 'E-mail')).toBeChecked();
-  await expect.poll(() => customer.privacy).toEqual({ ...before, promoWhatsapp: true });
+  await expect
+    .poll(() => customer.privacy)
+    .toEqual({
+      ...before,
+      promoCall: false,
+      totalPrivacyMode: false,
+      promoWhatsapp: true,
+    });
 });
 
 test('asks for the data that the platform keeps, and shares the accepted terms', async ({ page, sandbox }) => {

@@ -84,7 +84,8 @@ export class DashboardOpcoesCentralPrivacidadeConfiguracaoPrivacidadeGeralPage i
   }
 
   async action__handleToggleChange(value: boolean, key: keyof PrivacySettings) {
-    await this.busy.run(this, async () => {
+    // Who leaves at once would never learn that a consent could not be withdrawn.
+    await this.busy.hold(this, async () => {
       this.change.set({ [key]: value, ...(key === 'promoPush' && { promoSms: value }) });
       try {
         await this.action__save();
