@@ -90,6 +90,7 @@ test('is asked for by who has forgotten the answer: with two codes, a selfie and
 }) => {
   test.slow(); // nine pages
   const { customer, user } = sandbox.who('Ana');
+  user.mothersname = "Maria D'Ávila-Silva";
   await signIn(page, { customer, user });
   await openQuestion(page, 'Não');
 
@@ -98,7 +99,7 @@ test('is asked for by who has forgotten the answer: with two codes, a selfie and
   await tap(page, 'Continuar');
   await closeToast(page, 'Informações inválidas.');
   expect(user.codes).toEqual([]);
-  await page.getByLabel('Nome completo da mãe').fill('maria da silva');
+  await page.getByLabel('Nome completo da mãe').fill('maria d avila silva');
   await tap(page, 'Continuar');
 
   const enterCode = async (code: string) => {

@@ -19,7 +19,8 @@ interface PersonalData {
   omitMothersName: string[];
 }
 
-const plain = (name: string) => normalize(name.trim().toLowerCase());
+/** Letters alone: the field takes neither the apostrophe nor the hyphen that the record may have. */
+const plain = (name: string) => normalize(name.toLowerCase()).replace(/\P{L}/gu, '');
 
 /** Who has forgotten the security answer tells what the customer's record holds, and gets a code by e-mail. */
 @Component({
