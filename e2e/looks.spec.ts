@@ -17,6 +17,14 @@ test('text of twice the size leaves the tabs on the screen, and the page below t
   }
 });
 
+test("a very long word in the customer's own question leaves the form on the screen", async ({ page, sandbox }) => {
+  const ana = sandbox.who('Ana');
+  ana.user.secretquestion = 'Apelido'.repeat(20);
+  await signIn(page, ana);
+  for (const name of ['Opções', 'Pergunta de Segurança', 'Sim']) await button(page, name).click();
+  await expect(page.getByLabel(ana.user.secretquestion)).toBeInViewport({ ratio: 1 });
+});
+
 test.describe('with a mouse', () => {
   test.use({ isMobile: false, hasTouch: false });
 
