@@ -1,4 +1,4 @@
-import { Component, ElementRef, effect, input, output, viewChild } from '@angular/core';
+import { Component, ElementRef, computed, effect, input, output, viewChild } from '@angular/core';
 import { VectorComponent } from '../elements/vector.component';
 import { ListSkeleton } from './list-skeleton';
 
@@ -41,11 +41,12 @@ export class RecordList {
   readonly endReached = output();
 
   private readonly end = viewChild<ElementRef<HTMLElement>>('end');
+  private readonly count = computed(() => this.rows().length);
 
   constructor() {
     effect((onCleanup) => {
       const end = this.end();
-      this.rows(); // new ones may leave the end in sight
+      this.count(); // more of them may leave the end in sight; as many as before are all there are
       if (!end) return;
       const observer = new IntersectionObserver(([{ isIntersecting }]) => isIntersecting && this.endReached.emit());
       observer.observe(end.nativeElement);
