@@ -4,6 +4,7 @@ import { VectorComponent } from '../elements/vector.component';
 import { by, normalize } from '../text';
 import { uniqueId } from '../unique-id';
 import { RecordList } from './record-list';
+import { Rows } from './rows';
 
 export interface Person {
   id: string;
@@ -15,7 +16,7 @@ export interface Person {
 /** People and companies by name, to search and to add to. */
 @Component({
   selector: 'people-list',
-  imports: [RecordList, VectorComponent],
+  imports: [RecordList, Rows, VectorComponent],
   host: { class: 'contents' },
   template: `
     <div class="list">
@@ -42,19 +43,17 @@ export interface Person {
     </div>
     <record-list [state]="state()" [rows]="shown()" [empty]="empty()" (retry)="action__load()">
       <div class="list">
-        @for (person of shown(); track person.id) {
-          <button type="button" (click)="opened.emit(person)">
-            <span class="text">
-              @for (name of namesOf(person); track $index) {
-                <div>{{ name }}</div>
-              }
-              @if (person.description) {
-                <small>{{ person.description }}</small>
-              }
-            </span>
-            <vector src="general/arrow-sm-right" />
-          </button>
-        }
+        <button *kitRows="let person of shown()" type="button" (click)="opened.emit(person)">
+          <span class="text">
+            @for (name of namesOf(person); track $index) {
+              <div>{{ name }}</div>
+            }
+            @if (person.description) {
+              <small>{{ person.description }}</small>
+            }
+          </span>
+          <vector src="general/arrow-sm-right" />
+        </button>
       </div>
     </record-list>
   `,

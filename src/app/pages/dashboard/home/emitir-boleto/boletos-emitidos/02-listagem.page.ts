@@ -7,6 +7,7 @@ import { UtilToasts } from '@core/util-toasts';
 import { dayjs, formatDate } from '@kit/dates';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { LineChart } from '@kit/lists/line-chart';
+import { Rows } from '@kit/lists/rows';
 import { Share } from '@kit/share';
 import { formatCurrency } from '@kit/text';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
@@ -28,7 +29,7 @@ const STATES = new Map([
 /** Issued boletos as a chart and a list, each with its document. */
 @Component({
   selector: 'page-dashboard-consultas-boletos-emitidos-02-listagem',
-  imports: [PAGE_FRAME, DashboardTabsComponent, LineChart],
+  imports: [PAGE_FRAME, DashboardTabsComponent, LineChart, Rows],
   templateUrl: './02-listagem.page.html',
 })
 export class DashboardConsultasBoletosEmitidos02ListagemPage implements OnInit {
