@@ -42,7 +42,8 @@ function namesIn(source, method) {
   const read = ts.isObjectBindingPattern(values.name) ? values.name.elements : [];
   const required = types.getTypeAtLocation(values).getProperties();
   return [
-    ...read.map(({ propertyName, name }) => (propertyName ?? name).getText(source)),
+    // Without the quotes of 'cpf-cnpj', and without the rest of the record.
+    ...read.flatMap(({ propertyName, name, dotDotDotToken }) => (dotDotDotToken ? [] : (propertyName ?? name).text)),
     ...required.filter(({ flags }) => !(flags & ts.SymbolFlags.Optional)).map(({ name }) => name),
   ];
 }
