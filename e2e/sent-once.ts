@@ -26,16 +26,19 @@ interface Operation {
   refusal?: { status: number; message?: string };
   /** Without a password, an alert tells the outcome; this button closes it. */
   closes?: string;
+  /** Of the password's field. */
+  label?: string;
+  /** How many pages are left when the outcome is closed: the home page alone, or those that the way began on. */
+  left?: number;
 }
 
 /** Whatever the customer taps and the network does, the operation happens once, and nobody is told otherwise. */
-export function sendsOnce(
-  test: Test,
-  { way, call, open, confirm, done, poor, refusal = { status: 412 }, closes }: Operation,
-) {
+export function sendsOnce(test: Test, operation: Operation) {
+  const { way, call, open, confirm, done, poor, refusal = { status: 412 }, closes } = operation;
+  const { label = 'Digite sua senha', left = 1 } = operation;
   const alert = (page: Page) => page.getByRole('alertdialog');
   const failure = (page: Page) => page.locator('.toast-error, .toast-serverError');
-  const password = (page: Page) => page.getByLabel('Digite sua senha');
+  const password = (page: Page) => page.getByLabel(label);
   const outcome = (page: Page) => page.getByRole('heading', { name: done });
 
   test.describe(`${way}, sent once`, () => {
@@ -49,7 +52,7 @@ export function sendsOnce(
       await expect(outcome(page)).toBeVisible();
       if (closes) await tap(page, closes);
       await tap(page, 'Voltar');
-      await expect(page.locator('ion-nav > .ion-page')).toHaveCount(1);
+      await expect(page.locator('ion-nav > .ion-page')).toHaveCount(left);
       expect(sent()).toBe(1);
     });
 
