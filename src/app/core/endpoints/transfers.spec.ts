@@ -93,7 +93,7 @@ describeArea('transfers', {
       ...UNTYPED,
     ],
     GetMyIndicationsCashback: [
-      { order: 'fullname-asc', name: undefined, ...dates },
+      { ...dates, order: 'fullname-asc', name: undefined, filterCustom: true },
       `GET transfers/cashback/my-indications?order=fullname-asc&${query}`,
       ...UNTYPED,
     ],
@@ -109,7 +109,7 @@ describeArea('transfers', {
     RefuseBuySellTransfer: [answer, 'POST transfers/buy-sell/refused', { ...answer, ...signed }],
     GetSalesListForApproval: [undefined, 'GET transfers/buy-sell/sales-list-for-approval', ...UNTYPED],
     GetSalesListExtract: [
-      { ...dates, paymentWay: 'both' },
+      { ...dates, paymentWay: 'both', isCustom: true },
       `GET transfers/buy-sell/statement-sell?${query}`,
       ...UNTYPED,
     ],
@@ -119,7 +119,7 @@ describeArea('transfers', {
       ...UNTYPED,
     ],
     GetPurchasesListExtract: [
-      { ...dates, paymentWay: 'both' },
+      { ...dates, paymentWay: 'both', isCustom: true },
       `GET transfers/buy-sell/statement-buy?${query}`,
       ...UNTYPED,
     ],

@@ -297,9 +297,9 @@ const isTed = (answer: unknown): boolean => holds(answer, { id: '', 'amount?': 0
 const isMovement = (answer: unknown): boolean =>
   holds(answer, { id: '' }) || holds(answer, { movimentDebit: { id: '' } });
 /** "both" is no filter. */
-const buySellQuery = (arg: BuySellFilter) => ({
-  ...arg,
-  paymentWay: arg.paymentWay === 'both' ? undefined : arg.paymentWay,
+const buySellQuery = ({ paymentWay, ...dates }: BuySellFilter) => ({
+  ...period(dates),
+  paymentWay: paymentWay === 'both' ? undefined : paymentWay,
 });
 
 export class TransfersEndpoint extends Endpoint {
@@ -485,11 +485,11 @@ export class TransfersEndpoint extends Endpoint {
   }
 
   /** Whom the customer has brought along. */
-  action__GetMyIndicationsCashback(arg: ReferralFilter) {
+  action__GetMyIndicationsCashback({ order, name, startDate, endDate }: ReferralFilter) {
     return this.send<ReferralEntry[]>({
       path: 'transfers/cashback/my-indications',
       answer: [{}],
-      query: { ...arg },
+      query: { order, name, startDate, endDate },
       untyped: true,
       errors: REFERRAL_ERRORS,
     });
