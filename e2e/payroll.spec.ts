@@ -73,6 +73,7 @@ test('of 2,000 people one is found and left out, and the others are paid', async
   expect(balanceOf(sandbox.state, customer)).toBe(before - 1999 * 10_00);
 
   await tap(page, REFUSE);
+  await expect(page.getByText('Eles não serão pagos.')).toBeVisible();
   await tap(page, 'Entendi');
   await expect(page.getByText('Não há folhas de pagamento em aberto')).toBeVisible();
   expect(balanceOf(sandbox.state, customer)).toBe(before - 1999 * 10_00);

@@ -20,6 +20,11 @@ interface WaitingPayroll {
   selection: RowSelection<PayrollRecord>;
 }
 
+const DONE = {
+  accepted: '<h5>As transações estão sendo processadas!</h5><h6>Em breve você receberá o comprovante por email.</h6>',
+  refused: '<h5>Os registros selecionados foram recusados.</h5><h6>Eles não serão pagos.</h6>',
+};
+
 /** Payrolls that await the company's word, which may be another one for each payment. */
 @Component({
   selector: 'page-dashboard-servicos-folha-pagamento-pendentes',
@@ -78,8 +83,7 @@ export class DashboardServicosFolhaPagamentoPendentesPage implements OnInit {
     if (!done) return;
     this.decided.add('payroll record', payrollRecordsIds);
     this.utilAlerts.create({
-      message:
-        '<h5>As transações estão sendo processadas!</h5><h6>Em breve você receberá o comprovante por email.</h6>',
+      message: DONE[status],
       okButton: { label: 'Entendi', action: () => this.action_getPayrollList() },
     });
   }
