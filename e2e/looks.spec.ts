@@ -25,6 +25,19 @@ test("a very long word in the customer's own question leaves the form on the scr
   await expect(page.getByLabel(ana.user.secretquestion)).toBeInViewport({ ratio: 1 });
 });
 
+test('the tabs make way for the keyboard, and stay on a phone that lies on its side', async ({ page, sandbox }) => {
+  await signIn(page, sandbox.who('Ana'));
+  const phone = await page.context().newCDPSession(page);
+  for (const [width, height, screenHeight, visible] of [
+    [360, 340, 640, false],
+    [800, 360, 360, true],
+  ] as const) {
+    const size = { width, height, screenWidth: width, screenHeight, deviceScaleFactor: 2, mobile: true };
+    await phone.send('Emulation.setDeviceMetricsOverride', size);
+    await expect(button(page, 'Pix')).toBeVisible({ visible });
+  }
+});
+
 test.describe('with a mouse', () => {
   test.use({ isMobile: false, hasTouch: false });
 
