@@ -1,5 +1,5 @@
 import { expect, test } from './fixtures.ts';
-import { button } from './hands.ts';
+import { button, tap } from './hands.ts';
 import { signIn } from './sign-in.ts';
 
 test('text of twice the size leaves the tabs on the screen, and the page below the clock', async ({
@@ -36,6 +36,16 @@ test('the tabs make way for the keyboard, and stay on a phone that lies on its s
     await phone.send('Emulation.setDeviceMetricsOverride', size);
     await expect(button(page, 'Pix')).toBeVisible({ visible });
   }
+});
+
+test('a notice leaves the button at the foot of the page free', async ({ page, sandbox }) => {
+  await page.goto('/');
+  await page.getByLabel('CPF').fill(sandbox.who('Ana').user.cpf);
+  await tap(page, 'Esqueci minha senha');
+  await tap(page, 'Continuar');
+  const notice = page.locator('.toast.show');
+  const top = (await button(page, 'Continuar').boundingBox())!.y;
+  await expect.poll(async () => notice.evaluate((toast) => toast.getBoundingClientRect().bottom)).toBeLessThan(top);
 });
 
 test.describe('with a mouse', () => {
