@@ -23,6 +23,7 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
         formKey="editar-contato"
         submit="Atualizar contato"
         second="Excluir contato"
+        danger
         [value]="navParams().contactInfo"
         (submitted)="action__handleSubmit($event)"
         (secondTapped)="action__deleteContact()"
