@@ -45,6 +45,8 @@ export interface ChartPoint {
 })
 export class LineChart implements AfterViewInit {
   readonly points = input.required<readonly ChartPoint[]>();
+  /** The point that leads while there was nothing at any: by default the last one. */
+  readonly start = input<number>();
 
   readonly rows = computed(() =>
     this.points().map(({ label, value }) => ({
@@ -56,7 +58,7 @@ export class LineChart implements AfterViewInit {
   readonly touched = linkedSignal(() => {
     const points = this.points();
     const latest = points.findLastIndex(({ value }) => value);
-    return latest < 0 ? points.length - 1 : latest;
+    return latest < 0 ? (this.start() ?? points.length - 1) : latest;
   });
 
   private readonly canvas = viewChild.required<ElementRef<HTMLCanvasElement>>('canvas');

@@ -64,7 +64,7 @@ export function bucketsOf(tab: ChartTab): Bucket[] {
       }
     </div>
     @if (state() === 'ready') {
-      <line-chart [points]="points()" />
+      <line-chart [points]="points()" [start]="today()" />
     }
     <record-list [state]="state()" [rows]="rows()" (retry)="wanted.emit(tab())" (endReached)="endReached.emit()">
       <ng-content />
@@ -82,6 +82,8 @@ export class PeriodChart implements OnInit {
   readonly tabs = Object.entries(TABS).map(([key, label]) => ({ key: key as ChartTab, label }));
   readonly tab = signal<ChartTab>('day');
   readonly points = computed(() => sumByBucket(bucketsOf(this.tab()), this.rows()));
+  /** The index of its point: the chart of a month has the days to come, too. */
+  readonly today = computed(() => (this.tab() === 'day' ? dayjs().date() : this.points().length) - 1);
 
   ngOnInit() {
     this.wanted.emit(this.tab());
