@@ -116,7 +116,6 @@ const masks: Record<string, MaskitoOptions | undefined> = {
   rg: numbers,
 };
 
-const VALUE = Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')!;
 const bound = new WeakMap<HTMLInputElement, { maskito: Maskito; mask: MaskitoOptions['mask'] }>();
 
 /** Puts a rule's mask on a field, in place of the one it had. A rule without a mask changes nothing. */
@@ -128,13 +127,15 @@ export function applyMask(field: HTMLInputElement, rule: string) {
     Object.assign(field, { inputMode: field.type === 'email' ? 'email' : 'numeric', type: 'text' });
   }
   bound.get(field)?.maskito.destroy();
+  // An input's or a text area's own.
+  const plain = Object.getOwnPropertyDescriptor(Object.getPrototypeOf(field), 'value')!;
   // Text that the page writes gets the mask too, whenever it comes.
   Object.defineProperty(field, 'value', {
     configurable: true,
-    get: () => VALUE.get!.call(field) as string,
-    set: (text?: string | number | null) => VALUE.set!.call(field, maskitoTransform(String(text ?? ''), options)),
+    get: () => plain.get!.call(field) as string,
+    set: (text?: string | number | null) => plain.set!.call(field, maskitoTransform(String(text ?? ''), options)),
   });
-  field.value = VALUE.get!.call(field) as string;
+  field.value = plain.get!.call(field) as string;
   bound.set(field, { maskito: new Maskito(field, options), mask: options.mask });
 }
 

@@ -123,7 +123,7 @@ export class UtilForms {
 
   /** Replaces the masks of the fields; a rule without a mask leaves them as they are. */
   setup__prepareField_ApplyMasks(fields: Field[], rule: string | null) {
-    for (const field of fields) if (rule && field.matches('input')) applyMask(field, rule);
+    for (const field of fields) if (rule && field.matches('input, textarea')) applyMask(field, rule);
   }
 
   setup__prepareField_TypeFunctionalities(group: HTMLElement, fields: Field[], type: string, navCtrl?: NavCtrl) {

@@ -23,7 +23,7 @@ export class DashboardPagarContas01BDigitarCodigoPage {
     localClipboard?: string;
   }>();
 
-  private readonly line = viewChild.required<ElementRef<HTMLInputElement>>('line');
+  private readonly line = viewChild.required<ElementRef<HTMLTextAreaElement>>('line');
 
   constructor(
     private readonly billLookup: BillLookup,
