@@ -57,10 +57,11 @@ test('choices that could not be loaded are not overwritten, and one that was nev
   for (let times = 0; times < 2; times++) sandbox.failNext(LOAD, { answer: { status: 500 } });
   await openSwitches(page);
   await expect(failure(page)).toBeVisible();
-  await Promise.all([page.waitForResponse(/privacy-settings/), toggle(page, 'Whatsapp').click()]);
-  await expect(toggle(page, 'Whatsapp')).not.toBeChecked();
+  await Promise.all([page.waitForResponse(/privacy-settings/), tap(page, 'Tentar novamente')]);
+  await expect(toggle(page, 'Whatsapp')).toHaveCount(0);
   expect(customer.privacy).toBe(before);
 
+  await tap(page, 'Tentar novamente');
   await toggle(page, 'Whatsapp').click();
   await expect(toggle(page, 'E-mail')).toBeChecked();
   await expect

@@ -60,7 +60,7 @@ export class DashboardOpcoesCentralPrivacidadeConfiguracaoPrivacidadeGeralPage i
     { heading: 'Recebimento de promoções e informativos', switches: PROMOTIONS },
     { heading: '', switches: USE_OF_DATA },
   ];
-  /** As the server holds them; undefined until it has said so. */
+  /** As the server holds them, who takes them all at once; undefined while nobody knows. */
   readonly stored = signal<PrivacySettings | undefined>(undefined);
   /** On its way to the server. */
   readonly change = signal<Partial<PrivacySettings>>({});
@@ -79,7 +79,7 @@ export class DashboardOpcoesCentralPrivacidadeConfiguracaoPrivacidadeGeralPage i
 
   async action__getPrivacitySetting(options?: CallOptions) {
     const result = await this.apiCtrl.c('userdata:GetPrivacySettings', undefined, options);
-    if (result.status === 'success') this.stored.set(settingsOf(result.data.privacySettings));
+    this.stored.set(result.status === 'success' ? settingsOf(result.data.privacySettings) : undefined);
     this.failed.set(!this.stored());
   }
 
@@ -95,10 +95,7 @@ export class DashboardOpcoesCentralPrivacidadeConfiguracaoPrivacidadeGeralPage i
     });
   }
 
-  /** The server takes all settings at once: without knowing them, one change would undo the others. */
   private async action__save() {
-    if (!this.stored()) await this.action__getPrivacitySetting();
-    if (!this.stored()) return;
     const wanted = this.items();
     const result = await this.apiCtrl.c('userdata:SetPrivacySettings', wanted);
     if (result.status === 'success') this.stored.set(settingsOf(result.data.privacySettings ?? wanted));
