@@ -39,7 +39,11 @@ export function periodOfTab(tab: Tab): Period {
       <dl class="totals">
         @for (sum of sums(); track sum.label) {
           <div>
-            <dd [class]="sum.type">{{ reais(sum.shown()) }}</dd>
+            @if (state() === 'waiting') {
+              <dd class="skeleton"><b></b></dd>
+            } @else {
+              <dd [class]="sum.type">{{ reais(sum.shown()) }}</dd>
+            }
             <dt>{{ sum.label }}</dt>
           </div>
         }
