@@ -9,7 +9,7 @@ import { Events } from './core/events';
 import { Loading } from './core/loading';
 import { UtilAlerts } from './core/util-alerts';
 import { NavCtrl } from './kit/nav-ctrl';
-import { Session } from './kit/session';
+import { Session } from './kit/session/session';
 import { followBrowserBack, leaveInBrowser } from './native/back-web';
 import { Storage } from './native/storage';
 import { deleteLeftovers } from './native/temporary-files';

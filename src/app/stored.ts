@@ -1,8 +1,8 @@
 import type { AuthSecretEntry } from './core/api-types';
 import type { InvitedUser } from './core/endpoints/userdata';
 import type { UserInfo } from './core/user-info';
-import type { Documents } from './kit/saved-login';
-import type { SignupDraft } from './kit/signup-draft';
+import type { Documents } from './kit/session/saved-login';
+import type { SignupDraft } from './kit/session/signup-draft';
 
 /** What belongs to a session. It stays in memory: a phone's store goes into its backups. */
 export const OF_SESSION = [

@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
-import { type Intro, IntroFlag } from '../intro-flag';
 import { NavCtrl, type PageRef } from '../nav-ctrl';
+import { type Intro, IntroFlag } from '../session/intro-flag';
 import { Notice } from './notice';
 
 /** Explains a flow before its first page, until the customer doesn't want to see it again. */

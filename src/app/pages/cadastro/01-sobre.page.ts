@@ -13,11 +13,11 @@ import { FormStep } from '@kit/forms/form-step';
 import { SelectField } from '@kit/forms/select-field';
 import { UtilForms } from '@kit/forms/util-forms';
 import { NavCtrl } from '@kit/nav-ctrl';
-import { SavedSignup, type SignupDraft } from '@kit/signup-draft';
-import { type Newcomer, SignupLookup } from '@kit/signup-lookup';
-import { type SignupParams, SignupStep } from '@kit/signup-step';
+import { SavedSignup, type SignupDraft } from '@kit/session/signup-draft';
 import { InAppBrowser } from '@native/browser';
 import { screens } from '@screens';
+import { type Newcomer, SignupLookup } from './signup-lookup';
+import { type SignupParams, SignupStep } from './signup-step';
 
 const FORM = 'cadastro-01-sobre';
 const MARITAL_STATUSES = [

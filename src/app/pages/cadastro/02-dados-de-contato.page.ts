@@ -6,8 +6,8 @@ import { PAGE_FRAME } from '@kit/elements/page-header';
 import { FormStep } from '@kit/forms/form-step';
 import { MothersNameField } from '@kit/forms/mothers-name';
 import { NavCtrl } from '@kit/nav-ctrl';
-import { type SignupParams, SignupStep } from '@kit/signup-step';
 import { screens } from '@screens';
+import { type SignupParams, SignupStep } from './signup-step';
 
 interface ContactForm extends Record<'mothersName' | 'email' | 'cellphone', string> {
   omitMothersName: string[];

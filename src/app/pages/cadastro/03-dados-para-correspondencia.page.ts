@@ -6,8 +6,8 @@ import { PAGE_FRAME } from '@kit/elements/page-header';
 import { AddressFields } from '@kit/forms/address-fields';
 import { FormStep } from '@kit/forms/form-step';
 import { NavCtrl } from '@kit/nav-ctrl';
-import { type SignupParams, SignupStep } from '@kit/signup-step';
 import { screens } from '@screens';
+import { type SignupParams, SignupStep } from './signup-step';
 
 /** Where the applicant gets letters and cards. */
 @Component({

@@ -6,9 +6,9 @@ import { FormStep } from '@kit/forms/form-step';
 import { SecurityQuestionFields } from '@kit/forms/security-question';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { NewPassword } from '@kit/password/new-password';
-import { SavedSignup } from '@kit/signup-draft';
-import { type SignupParams, SignupStep } from '@kit/signup-step';
+import { SavedSignup } from '@kit/session/signup-draft';
 import { screens } from '@screens';
+import { type SignupParams, SignupStep } from './signup-step';
 
 /** The account's password, and the question that helps whoever forgets it. */
 @Component({

@@ -1,7 +1,7 @@
 import { type AfterViewInit, Component, ElementRef, input, signal, viewChild } from '@angular/core';
-import { SILENT } from '@core/api-types';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { ApiCtrl } from '@core/api-ctrl';
+import { SILENT } from '@core/api-types';
 import type { SignupComplementaryInfo } from '@core/endpoints/signup';
 import { EnvCtrl } from '@core/env-ctrl';
 import { PAGE_FRAME } from '@kit/elements/page-header';
@@ -11,8 +11,8 @@ import { PickListField } from '@kit/forms/pick-list';
 import { SelectField } from '@kit/forms/select-field';
 import { UtilForms } from '@kit/forms/util-forms';
 import { NavCtrl } from '@kit/nav-ctrl';
-import { type SignupParams, SignupStep } from '@kit/signup-step';
 import { screens } from '@screens';
+import { type SignupParams, SignupStep } from './signup-step';
 
 const FORM = 'cadastro-09-completar-dados';
 const INCOME_BRACKETS = [

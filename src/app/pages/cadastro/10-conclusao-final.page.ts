@@ -2,8 +2,8 @@ import { Component, type OnInit, input } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { UtilToasts } from '@core/util-toasts';
 import { Busy } from '@kit/busy';
-import { SavedSignup, type SignupDraft } from '@kit/signup-draft';
-import { Session } from '@kit/session';
+import { Session } from '@kit/session/session';
+import { SavedSignup, type SignupDraft } from '@kit/session/signup-draft';
 import { Notice } from '@kit/views/notice';
 
 /** The end of a signup: the phone forgets it, but not before a minor's responsible adult has been asked. */

@@ -5,9 +5,9 @@ import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { DocumentTips } from '@kit/photo/document-tips';
-import { PhotoConfirm } from '@kit/photo/photo-confirm';
 import { UtilNative } from '@kit/util-native';
 import { screens } from '@screens';
+import { PhotoConfirm } from '../photo-confirm';
 import { type DocumentImages, type PhotoParams, refusalOf } from './document-images';
 
 /** The front of the document to look at and send, and then its back. */

@@ -4,10 +4,10 @@ import { Gates } from '@kit/gates';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { DOCUMENT_TIPS } from '@kit/photo/document-tips';
 import { PhotoTips } from '@kit/photo/photo-tips';
-import { type SignupParams, SignupStep } from '@kit/signup-step';
 import { Notice } from '@kit/views/notice';
 import { Storage } from '@native/storage';
 import { screens } from '@screens';
+import { type SignupParams, SignupStep } from '../signup-step';
 
 /** Tips for the photos of the identity document, and the camera for its front; nothing to do once it is approved. */
 @Component({

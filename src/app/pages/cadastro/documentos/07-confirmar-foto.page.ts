@@ -5,9 +5,9 @@ import { UtilToasts } from '@core/util-toasts';
 import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { NavCtrl } from '@kit/nav-ctrl';
-import { PhotoConfirm } from '@kit/photo/photo-confirm';
 import { Position } from '@kit/position';
 import { screens } from '@screens';
+import { PhotoConfirm } from '../photo-confirm';
 import { type DocumentImages, type PhotoParams, refusalOf } from './document-images';
 
 /** Selfies that the server judges in one run of the app, whoever they show. */

@@ -9,11 +9,11 @@ import { AddressFields } from '@kit/forms/address-fields';
 import { FormStep } from '@kit/forms/form-step';
 import { UtilForms } from '@kit/forms/util-forms';
 import { NavCtrl } from '@kit/nav-ctrl';
-import { SavedSignup } from '@kit/signup-draft';
-import { type Newcomer, SignupLookup } from '@kit/signup-lookup';
+import { SavedSignup } from '@kit/session/signup-draft';
 import { formatDocument } from '@kit/text';
 import { InAppBrowser } from '@native/browser';
 import { screens } from '@screens';
+import { type Newcomer, SignupLookup } from '../signup-lookup';
 
 const FORM = 'cadastro-01-sobre';
 

@@ -1,8 +1,8 @@
 import { Component, input } from '@angular/core';
 import type { AboutYouData } from '@core/endpoints/signup';
 import { PAGE_FRAME } from '@kit/elements/page-header';
-import { SignupStep } from '@kit/signup-step';
 import { Notice } from '@kit/views/notice';
+import { SignupStep } from '../signup-step';
 
 /** What a minor's account allows, before the signup begins. */
 @Component({

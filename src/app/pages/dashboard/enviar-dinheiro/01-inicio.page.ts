@@ -8,13 +8,13 @@ import { PAGE_FRAME } from '@kit/elements/page-header';
 import { ViewBalanceComponent } from '@kit/elements/view-balance.component';
 import { AmountField } from '@kit/forms/amount-field';
 import { FormStep } from '@kit/forms/form-step';
-import { type Receiver, ReceiverLookup } from '@kit/forms/receiver-lookup';
 import { Gates } from '@kit/gates';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { type MenuEntry, MenuList } from '@kit/views/menu-list';
 import { Storage } from '@native/storage';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../tabs/tabs.component';
+import { type Receiver, ReceiverLookup } from './receiver-lookup';
 
 type Way = 'pix' | 'bancaria' | 'sms';
 

@@ -6,7 +6,7 @@ import { EnvCtrl } from '@core/env-ctrl';
 import { Events } from '@core/events';
 import type { UserInfo } from '@core/user-info';
 import { Gates } from '@kit/gates';
-import { SubUser } from '@kit/sub-user';
+import { SubUser } from '@kit/session/sub-user';
 import { Storage } from '@native/storage';
 
 /**

@@ -1,8 +1,8 @@
 import { Component, input } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { Busy } from '@kit/busy';
-import { Fingerprint } from '@kit/fingerprint';
 import { NavCtrl } from '@kit/nav-ctrl';
+import { Fingerprint } from '@kit/session/fingerprint';
 import { Notice } from '@kit/views/notice';
 import { Storage } from '@native/storage';
 import { screens } from '@screens';

@@ -3,8 +3,8 @@ import { Platform } from '@ionic/angular/platform';
 import { EnvCtrl } from '@core/env-ctrl';
 import { UtilAlerts } from '@core/util-alerts';
 import { Busy } from '@kit/busy';
-import { Fingerprint } from '@kit/fingerprint';
-import { type Documents, SavedLogin } from '@kit/saved-login';
+import { Fingerprint } from '@kit/session/fingerprint';
+import { type Documents, SavedLogin } from '@kit/session/saved-login';
 import { SignIn } from './sign-in';
 
 /** Signs in whoever has set up the fingerprint on this phone. */

@@ -9,12 +9,12 @@ import { UtilAlerts } from '@core/util-alerts';
 import { UtilToasts } from '@core/util-toasts';
 import { Busy } from '@kit/busy';
 import { dayjs } from '@kit/dates';
-import { Fingerprint } from '@kit/fingerprint';
-import { IdleTimer } from '@kit/idle-timer';
-import { MenuItemsCtrl } from '@kit/menu-items-ctrl';
 import { NavCtrl } from '@kit/nav-ctrl';
-import { Session } from '@kit/session';
-import { SubUser } from '@kit/sub-user';
+import { Fingerprint } from '@kit/session/fingerprint';
+import { IdleTimer } from '@kit/session/idle-timer';
+import { MenuItemsCtrl } from '@kit/session/menu-items-ctrl';
+import { Session } from '@kit/session/session';
+import { SubUser } from '@kit/session/sub-user';
 import { Storage } from '@native/storage';
 import { screens } from '@screens';
 

@@ -5,7 +5,7 @@ import type { LoginCredentials } from '@core/endpoints/userdata/sign-in';
 import { EnvCtrl } from '@core/env-ctrl';
 import { Busy } from '@kit/busy';
 import { NavCtrl } from '@kit/nav-ctrl';
-import { type Documents, SavedLogin } from '@kit/saved-login';
+import { type Documents, SavedLogin } from '@kit/session/saved-login';
 import { screens } from '@screens';
 import { SessionStart } from './session-start';
 

@@ -3,7 +3,7 @@ import type { EnvCtrl } from '@core/env-ctrl';
 import type { AlertOptions, UtilAlerts } from '@core/util-alerts';
 import type { UtilToasts } from '@core/util-toasts';
 import type { NavCtrl } from '@kit/nav-ctrl';
-import type { SavedSignup, SignupDraft } from '@kit/signup-draft';
+import type { SavedSignup, SignupDraft } from '@kit/session/signup-draft';
 import { SignupResume } from './signup-resume';
 
 const draft = { id: '1', info: { cpf: '11111100187', fullName: 'Ana Ribeiro Campos', cnpj: null } };

@@ -4,7 +4,7 @@ import { EnvCtrl } from '@core/env-ctrl';
 import { UtilAlerts } from '@core/util-alerts';
 import { UtilToasts } from '@core/util-toasts';
 import { NavCtrl } from '@kit/nav-ctrl';
-import { SavedSignup, type SignupDraft } from '@kit/signup-draft';
+import { SavedSignup, type SignupDraft } from '@kit/session/signup-draft';
 import { screens } from '@screens';
 
 /** In the order in which they are filled in. */

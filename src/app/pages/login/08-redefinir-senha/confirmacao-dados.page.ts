@@ -7,7 +7,7 @@ import { PAGE_FRAME } from '@kit/elements/page-header';
 import { FormStep } from '@kit/forms/form-step';
 import { MothersNameField } from '@kit/forms/mothers-name';
 import { NavCtrl } from '@kit/nav-ctrl';
-import { SavedLogin } from '@kit/saved-login';
+import { SavedLogin } from '@kit/session/saved-login';
 import { Storage } from '@native/storage';
 import { screens } from '@screens';
 

@@ -2,7 +2,7 @@ import { Component, type OnInit, signal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { SILENT } from '@core/api-types';
 import { PAGE_FRAME } from '@kit/elements/page-header';
-import { Session } from '@kit/session';
+import { Session } from '@kit/session/session';
 import { Notice } from '@kit/views/notice';
 
 /** The new password was asked for; says when it will count. */

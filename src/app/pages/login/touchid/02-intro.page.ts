@@ -3,8 +3,8 @@ import { ApiCtrl } from '@core/api-ctrl';
 import type { LoginCredentials } from '@core/endpoints/userdata/sign-in';
 import { UtilAlerts } from '@core/util-alerts';
 import { Busy } from '@kit/busy';
-import { Fingerprint } from '@kit/fingerprint';
 import { NavCtrl } from '@kit/nav-ctrl';
+import { Fingerprint } from '@kit/session/fingerprint';
 import { Notice } from '@kit/views/notice';
 import { screens } from '@screens';
 

@@ -8,7 +8,7 @@ import { Gates } from '@kit/gates';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { Once } from '@kit/once';
 import { PasswordStep } from '@kit/password/password-step';
-import { SavedLogin } from '@kit/saved-login';
+import { SavedLogin } from '@kit/session/saved-login';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import type { Cancellation } from './schedules';

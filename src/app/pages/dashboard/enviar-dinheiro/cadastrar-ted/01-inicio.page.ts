@@ -1,10 +1,10 @@
 import { Component, signal } from '@angular/core';
 import { PAGE_FRAME } from '@kit/elements/page-header';
-import { type Receiver, ReceiverLookup } from '@kit/forms/receiver-lookup';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { MenuList } from '@kit/views/menu-list';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import { type Receiver, ReceiverLookup } from '../receiver-lookup';
 
 /** For whom a company's user asks for a TED. */
 @Component({

@@ -1,10 +1,10 @@
 import { Component, input } from '@angular/core';
 import type { Contact } from '@core/endpoints/userdata/contacts';
 import { PAGE_FRAME } from '@kit/elements/page-header';
-import { TedForm, type TedOrder } from '@kit/money/ted-form';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import { TedForm, type TedOrder } from '../ted-form';
 
 /** To which bank account the TED shall go. */
 @Component({

@@ -1,11 +1,11 @@
 import { Component, input } from '@angular/core';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { AccountTransfer } from '@kit/money/account-transfer';
-import type { TedOrder } from '@kit/money/ted-form';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { PasswordStep } from '@kit/password/password-step';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import type { TedOrder } from '../ted-form';
 
 /** The password that asks the company's administration for a TED. */
 @Component({

@@ -1,9 +1,9 @@
 import { Component } from '@angular/core';
 import { PAGE_FRAME } from '@kit/elements/page-header';
-import { TedRequested } from '@kit/money/ted-requested';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import { TedRequested } from '../ted-requested';
 
 /** Says that a TED waits for the administration's approval. */
 @Component({

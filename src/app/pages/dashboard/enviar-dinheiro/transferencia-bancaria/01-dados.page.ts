@@ -4,10 +4,10 @@ import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { ViewBalanceComponent } from '@kit/elements/view-balance.component';
 import { Gates } from '@kit/gates';
-import { TedForm, type TedOrder } from '@kit/money/ted-form';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import { TedForm, type TedOrder } from '../ted-form';
 
 /** To which bank account the money goes. */
 @Component({

@@ -2,11 +2,11 @@ import { Component, input } from '@angular/core';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { Gates } from '@kit/gates';
 import { AccountTransfer, asTold } from '@kit/money/account-transfer';
-import type { TedOrder } from '@kit/money/ted-form';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { PasswordStep } from '@kit/password/password-step';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import type { TedOrder } from '../ted-form';
 
 /** The password that sends a TED. */
 @Component({

@@ -1,9 +1,9 @@
 import { Component, computed, input } from '@angular/core';
 import { PAGE_FRAME } from '@kit/elements/page-header';
-import type { TedOrder } from '@kit/money/ted-form';
 import { TransferReceipt, receiverRows } from '@kit/money/transfer-receipt';
 import { formatCurrency } from '@kit/text';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import type { TedOrder } from '../ted-form';
 
 /** The receipt of a TED, or what was scheduled for the next business day. */
 @Component({

@@ -10,7 +10,7 @@ import { SecurityQuestionFields } from '@kit/forms/security-question';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { Once } from '@kit/once';
 import { PasswordField } from '@kit/password/password-field';
-import { SubUser } from '@kit/sub-user';
+import { SubUser } from '@kit/session/sub-user';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { AboutQuestion } from './about-question';

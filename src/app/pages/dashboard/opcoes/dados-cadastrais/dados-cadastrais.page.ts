@@ -4,7 +4,7 @@ import type { UserInfo } from '@core/user-info';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { FormStep } from '@kit/forms/form-step';
 import { NavCtrl } from '@kit/nav-ctrl';
-import { SubUser } from '@kit/sub-user';
+import { SubUser } from '@kit/session/sub-user';
 import { formatDocument, formatMask } from '@kit/text';
 import { Storage } from '@native/storage';
 import { screens } from '@screens';

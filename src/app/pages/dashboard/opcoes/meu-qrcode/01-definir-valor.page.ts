@@ -6,8 +6,8 @@ import { PAGE_FRAME } from '@kit/elements/page-header';
 import { AmountField } from '@kit/forms/amount-field';
 import { FormStep } from '@kit/forms/form-step';
 import { Gates } from '@kit/gates';
-import { IntroFlag } from '@kit/intro-flag';
 import { NavCtrl } from '@kit/nav-ctrl';
+import { IntroFlag } from '@kit/session/intro-flag';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 

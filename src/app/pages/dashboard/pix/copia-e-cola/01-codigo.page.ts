@@ -3,11 +3,11 @@ import type { DecodedBRCode } from '@core/endpoints/pix';
 import { UtilToasts } from '@core/util-toasts';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { liveLookup } from '@kit/forms/live-lookup';
-import { PixCodes } from '@kit/money/pix-code';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { Clipboard } from '@native/clipboard';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import { PixCodes } from '../pix-code';
 
 /** Hardly any code is this short; one that is can be sent off with the keyboard. */
 const TOO_SHORT = 100;

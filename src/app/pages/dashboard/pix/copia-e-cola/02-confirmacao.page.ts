@@ -5,15 +5,15 @@ import { ViewBalanceComponent } from '@kit/elements/view-balance.component';
 import { AmountField } from '@kit/forms/amount-field';
 import { FormStep } from '@kit/forms/form-step';
 import { pixKeyText } from '@kit/forms/pix-key';
-import { chargeAmount, codeTerms, receiverRows, settled } from '@kit/money/pix-code';
-import { PixPayment } from '@kit/money/pix-payment';
-import { transferReceipt } from '@kit/money/pix-receipt';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { PasswordField } from '@kit/password/password-field';
 import { formatCurrency } from '@kit/text';
 import { DetailRows } from '@kit/views/detail-rows';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import { chargeAmount, codeTerms, receiverRows, settled } from '../pix-code';
+import { PixPayment } from '../pix-payment';
+import { transferReceipt } from '../pix-receipt';
 
 /** Pays a pasted code of either kind. */
 @Component({

@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { PAGE_FRAME } from '@kit/elements/page-header';
-import { PixTransferReceipt, type TransferReceipt } from '@kit/money/pix-receipt';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import { PixTransferReceipt, type TransferReceipt } from '../pix-receipt';
 
 /** The receipt of a Pix by pasted code. */
 @Component({

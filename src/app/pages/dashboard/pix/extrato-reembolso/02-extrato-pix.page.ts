@@ -6,10 +6,10 @@ import { dayjs } from '@kit/dates';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { RecordList } from '@kit/lists/record-list';
 import { Rows } from '@kit/lists/rows';
-import { PixPayment } from '@kit/money/pix-payment';
 import { formatCurrency } from '@kit/text';
 import { DetailRows } from '@kit/views/detail-rows';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import { PixPayment } from '../pix-payment';
 
 /** The customer's Pix payments and receipts of a period, newest first. */
 @Component({

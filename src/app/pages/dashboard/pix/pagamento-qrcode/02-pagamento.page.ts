@@ -3,12 +3,12 @@ import type { PixChargePayload } from '@core/endpoints/pix';
 import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { ViewBalanceComponent } from '@kit/elements/view-balance.component';
-import { PixCodes } from '@kit/money/pix-code';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { Scanner } from '@kit/scanner';
 import { Storage } from '@native/storage';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import { PixCodes } from '../pix-code';
 
 /** Reads a code with the camera, and leads to its payment. */
 @Component({

@@ -1,9 +1,9 @@
 import { Component, computed, input } from '@angular/core';
 import type { PixChargePayload } from '@core/endpoints/pix';
 import { PAGE_FRAME } from '@kit/elements/page-header';
-import { chargeRows, debtorRows } from '@kit/money/pix-code';
-import { PixReceipt, type PixTransaction } from '@kit/money/pix-receipt';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import { chargeRows, debtorRows } from '../pix-code';
+import { PixReceipt, type PixTransaction } from '../pix-receipt';
 
 /** The receipt of a paid charge. */
 @Component({

@@ -3,15 +3,15 @@ import type { BRCodeDecodedData, PixChargePayload, PixKeyInfo } from '@core/endp
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { FormStep } from '@kit/forms/form-step';
 import { pixKeyText } from '@kit/forms/pix-key';
-import { chargeAmount, chargeRows, codeTerms, debtorRows, receiverRows } from '@kit/money/pix-code';
-import { PixPayment } from '@kit/money/pix-payment';
-import { pixTransaction } from '@kit/money/pix-receipt';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { PasswordField } from '@kit/password/password-field';
 import { formatCurrency } from '@kit/text';
 import { DetailRows } from '@kit/views/detail-rows';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import { chargeAmount, chargeRows, codeTerms, debtorRows, receiverRows } from '../pix-code';
+import { PixPayment } from '../pix-payment';
+import { pixTransaction } from '../pix-receipt';
 
 /** Pays a scanned charge, which settles the amount. */
 @Component({

@@ -3,15 +3,15 @@ import type { BRCodeDecodedData, PixKeyInfo } from '@core/endpoints/pix';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { AmountField } from '@kit/forms/amount-field';
 import { FormStep } from '@kit/forms/form-step';
-import { codeTerms, receiverRows, settled } from '@kit/money/pix-code';
-import { PixPayment } from '@kit/money/pix-payment';
-import { transferReceipt } from '@kit/money/pix-receipt';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { PasswordField } from '@kit/password/password-field';
 import { formatCurrency } from '@kit/text';
 import { DetailRows } from '@kit/views/detail-rows';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import { codeTerms, receiverRows, settled } from '../pix-code';
+import { PixPayment } from '../pix-payment';
+import { transferReceipt } from '../pix-receipt';
 
 /** Pays a scanned code that anybody can pay, again and again; often the payer chooses the amount. */
 @Component({

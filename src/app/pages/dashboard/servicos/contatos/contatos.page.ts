@@ -4,11 +4,11 @@ import type { CallOptions } from '@core/api-types';
 import type { Contact } from '@core/endpoints/userdata/contacts';
 import { EnvCtrl } from '@core/env-ctrl';
 import { PAGE_FRAME } from '@kit/elements/page-header';
-import { PeopleList } from '@kit/lists/people-list';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { friendOf } from '../indicar-amigos/invitation';
+import { PeopleList } from '../people-list';
 
 /** The customer's contact book. */
 @Component({

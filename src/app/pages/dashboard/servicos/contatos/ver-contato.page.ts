@@ -7,10 +7,10 @@ import { UtilAlerts } from '@core/util-alerts';
 import { UtilToasts } from '@core/util-toasts';
 import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
-import { ContactForm } from '@kit/forms/contact-form';
-import { KnownKey } from '@kit/forms/known-key';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import { ContactForm } from './contact-form';
+import { KnownKey } from './known-key';
 
 /** An entry of the contact book, to change or to delete. */
 @Component({

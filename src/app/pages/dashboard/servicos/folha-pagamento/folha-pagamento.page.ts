@@ -5,14 +5,14 @@ import type { PayrollRecord } from '@core/endpoints/transfers';
 import { UtilToasts } from '@core/util-toasts';
 import { dayjs } from '@kit/dates';
 import { PAGE_FRAME } from '@kit/elements/page-header';
-import { Decided } from '@kit/lists/decided';
-import { PayrollRows } from '@kit/lists/payroll-rows';
 import { RecordList } from '@kit/lists/record-list';
-import { RowSelection } from '@kit/lists/row-selection';
 import { Once } from '@kit/once';
 import { by, formatCurrency } from '@kit/text';
 import { Storage } from '@native/storage';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import { Decided } from '../decided';
+import { PayrollRows } from './payroll-rows';
+import { RowSelection } from './row-selection';
 
 /** All payments of payrolls that wait, as one list. No menu leads here: see the page of the waiting payrolls. */
 @Component({

@@ -1,11 +1,11 @@
 import { Component, input, signal } from '@angular/core';
 import type { PayrollBatch } from '@core/endpoints/transfers';
 import { PAGE_FRAME } from '@kit/elements/page-header';
-import { PayrollCard } from '@kit/lists/payroll-card';
-import { type PayrollFilter, PayrollRows } from '@kit/lists/payroll-rows';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import { PayrollCard } from './payroll-card';
+import { type PayrollFilter, PayrollRows } from './payroll-rows';
 import { DATE_LABELS, type PayrollStatus, PayrollTabs } from './payroll-tabs';
 
 /** The payments of one payroll that were approved, or those that were refused. */

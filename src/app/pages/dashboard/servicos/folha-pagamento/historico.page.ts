@@ -3,11 +3,11 @@ import { ApiCtrl } from '@core/api-ctrl';
 import { type Period, QUIET } from '@core/api-types';
 import type { PayrollBatch } from '@core/endpoints/transfers';
 import { PAGE_FRAME } from '@kit/elements/page-header';
-import { PayrollCard } from '@kit/lists/payroll-card';
 import { RecordList } from '@kit/lists/record-list';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import { PayrollCard } from './payroll-card';
 import { type PayrollStatus, PayrollTabs } from './payroll-tabs';
 
 export interface PastPayrolls extends Partial<Period> {

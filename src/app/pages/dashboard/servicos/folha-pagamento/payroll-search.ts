@@ -2,9 +2,9 @@ import { Component, input } from '@angular/core';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { AmountField } from '@kit/forms/amount-field';
 import { FormStep } from '@kit/forms/form-step';
-import type { PayrollFilter } from '@kit/lists/payroll-rows';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { uniqueId } from '@kit/unique-id';
+import type { PayrollFilter } from './payroll-rows';
 
 /** What to look for in a payroll, as a page's header and content; hands it back. */
 @Component({

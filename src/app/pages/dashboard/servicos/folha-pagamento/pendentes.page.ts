@@ -4,16 +4,16 @@ import { QUIET } from '@core/api-types';
 import type { PayrollBatch, PayrollRecord } from '@core/endpoints/transfers';
 import { UtilAlerts } from '@core/util-alerts';
 import { PAGE_FRAME } from '@kit/elements/page-header';
-import { Decided } from '@kit/lists/decided';
-import { PayrollCard } from '@kit/lists/payroll-card';
-import { type PayrollFilter, PayrollRows } from '@kit/lists/payroll-rows';
 import { RecordList } from '@kit/lists/record-list';
-import { RowSelection } from '@kit/lists/row-selection';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { Once } from '@kit/once';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import { Decided } from '../decided';
+import { PayrollCard } from './payroll-card';
+import { type PayrollFilter, PayrollRows } from './payroll-rows';
 import { type PayrollStatus, PayrollTabs } from './payroll-tabs';
+import { RowSelection } from './row-selection';
 
 interface WaitingPayroll {
   batch: PayrollBatch;

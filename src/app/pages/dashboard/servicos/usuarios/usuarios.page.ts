@@ -4,10 +4,10 @@ import type { ApiResult, CallOptions } from '@core/api-types';
 import type { InvitedUser } from '@core/endpoints/userdata/members';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { Gates } from '@kit/gates';
-import { PeopleList } from '@kit/lists/people-list';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import { PeopleList } from '../people-list';
 
 /** Who else may sign in to the company's account. */
 @Component({

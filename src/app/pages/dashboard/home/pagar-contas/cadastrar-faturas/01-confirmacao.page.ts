@@ -2,11 +2,11 @@ import { Component, input } from '@angular/core';
 import type { BoletoBill } from '@core/endpoints/payment';
 import { formatDate } from '@kit/dates';
 import { PAGE_FRAME } from '@kit/elements/page-header';
-import { type BillPayment, today } from '@kit/money/bill';
-import { BillSummary } from '@kit/money/bill-summary';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
+import { type BillPayment, today } from '../bill';
+import { BillSummary } from '../bill-summary';
 
 /** Shows the bill that the company is asked to pay. */
 @Component({

@@ -1,12 +1,12 @@
 import { Component, input } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { PAGE_FRAME } from '@kit/elements/page-header';
-import { type BillPayment, ticketOf, today } from '@kit/money/bill';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { PasswordCheck } from '@kit/password/password-check';
 import { PasswordStep } from '@kit/password/password-step';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
+import { type BillPayment, ticketOf, today } from '../bill';
 
 /** Takes the password, and asks the company's administration to pay the bill. */
 @Component({

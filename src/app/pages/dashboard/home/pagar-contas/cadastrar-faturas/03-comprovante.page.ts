@@ -2,11 +2,11 @@ import { Component, computed, input } from '@angular/core';
 import type { BoletoBill } from '@core/endpoints/payment';
 import { bankTime, formatDate, receiptTime } from '@kit/dates';
 import { PAGE_FRAME } from '@kit/elements/page-header';
-import { paidBillRows } from '@kit/money/bill';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { Receipt } from '@kit/views/receipt';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
+import { paidBillRows } from '../bill';
 
 /** Says that the bill waits for the administration's word. */
 @Component({

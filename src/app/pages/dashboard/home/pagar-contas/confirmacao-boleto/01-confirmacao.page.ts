@@ -8,11 +8,11 @@ import { Busy } from '@kit/busy';
 import { formatDate } from '@kit/dates';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { Gates } from '@kit/gates';
-import { type BillPayment, today } from '@kit/money/bill';
-import { BillSummary } from '@kit/money/bill-summary';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
+import { type BillPayment, today } from '../bill';
+import { BillSummary } from '../bill-summary';
 
 /** Shows the bill that was found, and takes the amount where the customer may choose it. */
 @Component({

@@ -4,12 +4,12 @@ import { SILENT } from '@core/api-types';
 import { formatDate } from '@kit/dates';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { Gates } from '@kit/gates';
-import { type BillPayment, ticketOf, today } from '@kit/money/bill';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { PasswordCheck } from '@kit/password/password-check';
 import { PasswordStep } from '@kit/password/password-step';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
+import { type BillPayment, ticketOf, today } from '../bill';
 
 export interface ConfirmedBill extends BillPayment {
   description?: string;

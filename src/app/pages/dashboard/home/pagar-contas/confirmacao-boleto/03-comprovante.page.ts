@@ -3,12 +3,12 @@ import { ApiCtrl } from '@core/api-ctrl';
 import { QUIET } from '@core/api-types';
 import { bankTime, formatDate, receiptTime } from '@kit/dates';
 import { PAGE_FRAME } from '@kit/elements/page-header';
-import { paidBillRows } from '@kit/money/bill';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { Share } from '@kit/share';
 import { Receipt } from '@kit/views/receipt';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
+import { paidBillRows } from '../bill';
 import type { ConfirmedBill } from './02-senha.page';
 
 /** The receipt of a bill that was paid or scheduled. */

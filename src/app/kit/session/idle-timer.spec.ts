@@ -1,0 +1,71 @@
+import type { ApiCtrl } from '@core/api-ctrl';
+import { Events } from '@core/events';
+import { Loading } from '@core/loading';
+import { PageLife } from '@core/page-life';
+import type { NavCtrl } from '../nav-ctrl';
+import { IdleTimer } from './idle-timer';
+
+const MINUTE = 60_000;
+
+function setup(answer: unknown) {
+  const events = new Events();
+  const idle = vi.fn();
+  events.subscribe('user:idle', idle);
+  const stack = { length: 1 };
+  const navCtrl = { length: async () => stack.length } as unknown as NavCtrl;
+  const loading = new Loading(new PageLife());
+  const timer = new IdleTimer({ c: async () => answer } as unknown as ApiCtrl, events, loading, navCtrl);
+  return { timer, idle, stack, loading };
+}
+const minutes = (value: string) => ({ status: 'success', data: [{ name: 'idle-time', value }] });
+
+describe('IdleTimer', () => {
+  beforeEach(() => vi.useFakeTimers());
+  afterEach(() => vi.useRealTimers());
+
+  it.each([
+    ['10', 10],
+    ['soon', 6],
+    ['', 6],
+  ])('ends a session after the time "%s" of the server', async (value, expected) => {
+    const { timer, idle } = setup(minutes(value));
+    timer.start();
+    await vi.advanceTimersByTimeAsync(expected * MINUTE - 1000);
+    expect(idle).not.toHaveBeenCalled();
+    await vi.advanceTimersByTimeAsync(2000);
+    expect(idle).toHaveBeenCalledOnce();
+  });
+
+  it('counts anew whenever the customer changes pages, and once for two sign-ins', async () => {
+    const { timer, idle, stack } = setup({ status: 'error' });
+    timer.start();
+    timer.start();
+    await vi.advanceTimersByTimeAsync(5 * MINUTE);
+    stack.length = 2;
+    await vi.advanceTimersByTimeAsync(5 * MINUTE);
+    expect(idle).not.toHaveBeenCalled();
+    await vi.advanceTimersByTimeAsync(2 * MINUTE);
+    expect(idle).toHaveBeenCalledOnce();
+  });
+
+  it('cuts off nothing that is under way, and leaves a minute for its outcome', async () => {
+    const { timer, idle, loading } = setup(minutes('6'));
+    timer.start();
+    await vi.advanceTimersByTimeAsync(5.9 * MINUTE);
+    const done = loading.open();
+    await vi.advanceTimersByTimeAsync(MINUTE);
+    done();
+    await vi.advanceTimersByTimeAsync(MINUTE - 2000);
+    expect(idle).not.toHaveBeenCalled();
+    await vi.advanceTimersByTimeAsync(4000);
+    expect(idle).toHaveBeenCalledOnce();
+  });
+
+  it('is silent once stopped', async () => {
+    const { timer, idle } = setup(minutes('1'));
+    timer.start();
+    timer.stop();
+    await vi.advanceTimersByTimeAsync(5 * MINUTE);
+    expect(idle).not.toHaveBeenCalled();
+  });
+});

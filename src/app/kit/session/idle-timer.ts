@@ -1,0 +1,57 @@
+import { Injectable } from '@angular/core';
+import { ApiCtrl } from '@core/api-ctrl';
+import { BACKGROUND } from '@core/api-types';
+import { Events } from '@core/events';
+import { Loading } from '@core/loading';
+import { NavCtrl } from '../nav-ctrl';
+
+const MINUTE = 60_000;
+
+/** Ends a session in which the customer has not changed pages for a while; the server says for how long. */
+@Injectable({ providedIn: 'root' })
+export class IdleTimer {
+  private clock?: ReturnType<typeof setInterval>;
+  private limit = 6 * MINUTE;
+  private deadline = 0;
+  private pages = 0;
+
+  constructor(
+    private readonly apiCtrl: ApiCtrl,
+    private readonly events: Events,
+    private readonly loading: Loading,
+    private readonly navCtrl: NavCtrl,
+  ) {}
+
+  /** Takes the place of a timer that is still running. */
+  start() {
+    this.stop();
+    this.limit = 6 * MINUTE;
+    void this.renew();
+    this.clock = setInterval(() => void this.tick(), 1000);
+  }
+
+  stop() {
+    clearInterval(this.clock);
+    this.clock = undefined;
+  }
+
+  private async tick() {
+    // What is under way (a payment, say) comes to its end, and there is time to read how it went.
+    if (this.loading.active()) this.deadline = Math.max(this.deadline, Date.now() + MINUTE);
+    if (Date.now() >= this.deadline) {
+      this.stop();
+      this.events.publish('user:idle');
+    } else if ((await this.navCtrl.length()) !== this.pages) await this.renew();
+  }
+
+  /** Counts from now with the limit known so far, and again once the server has answered. */
+  private async renew() {
+    this.deadline = Date.now() + this.limit;
+    this.pages = await this.navCtrl.length();
+    const result = await this.apiCtrl.c('userdata:GetParameters', { names: ['idle-time'] }, BACKGROUND);
+    const entry = result.status === 'success' && result.data.find(({ name }) => name === 'idle-time');
+    const minutes = entry ? Number.parseFloat(entry.value) : NaN;
+    this.limit = (Number.isNaN(minutes) ? 6 : minutes) * MINUTE;
+    this.deadline = Date.now() + this.limit;
+  }
+}

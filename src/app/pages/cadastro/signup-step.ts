@@ -1,0 +1,80 @@
+import { Injectable } from '@angular/core';
+import { ApiCtrl } from '@core/api-ctrl';
+import type { ApiFailure } from '@core/api-types';
+import type { AboutYouData } from '@core/endpoints/signup';
+import type { PreRegistration } from '@core/endpoints/userdata';
+import { EnvCtrl } from '@core/env-ctrl';
+import { Busy } from '@kit/busy';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { SavedSignup, type SignupDraft } from '@kit/session/signup-draft';
+import { Storage } from '@native/storage';
+import { screens } from '@screens';
+
+/** How a page of the signup learns whose it is. */
+export interface SignupParams {
+  /** The applicant's id, which stays the customer's. */
+  userID?: string;
+  /** A signup that was left goes on; the phone has kept its id. */
+  isContinuing?: boolean;
+}
+
+interface Stage {
+  /** Calls the server with the applicant's id in the options. */
+  send: (options: { params: { userID: string } }) => Promise<{ status?: 'success' } | ApiFailure>;
+  /** Opens the next page. */
+  next: (userID: string) => unknown;
+}
+
+/** What the pages of the signup have in common. */
+@Injectable({ providedIn: 'root' })
+export class SignupStep {
+  constructor(
+    private readonly apiCtrl: ApiCtrl,
+    private readonly busy: Busy,
+    private readonly envCtrl: EnvCtrl,
+    private readonly navCtrl: NavCtrl,
+    private readonly savedSignup: SavedSignup,
+    private readonly storage: Storage,
+  ) {}
+
+  /**
+   * Whose data and photos are sent. A customer who was signed in before on this phone comes last: the applicant may be
+   * somebody else. Empty when nobody is known, and then no request leaves the phone.
+   */
+  async userID({ userID, isContinuing }: SignupParams = {}): Promise<string> {
+    if (userID) return userID;
+    const known = isContinuing ? await this.savedSignup.get() : await this.storage.get('general:data:user_info');
+    return known?.id ?? '';
+  }
+
+  /**
+   * Sends the first stage and goes on to the next; from here on the phone keeps the signup. The applicant stays for the
+   * answer: the id in it is given only once. Gives the error when the server refuses.
+   */
+  begin(
+    page: object,
+    data: AboutYouData,
+    info: Partial<SignupDraft['info']>,
+    preRegistration?: Partial<PreRegistration>,
+  ): Promise<ApiFailure | undefined> {
+    return this.busy.hold(page, async () => {
+      const result = await this.apiCtrl.c('signup:UserSignup_AboutYou', data);
+      if (result.status === 'error') return result;
+      const { cpf, fullName, birthday } = data;
+      const userID = result.data.id;
+      await this.savedSignup.keep({ id: userID, info: { cpf, fullName, birthday: birthday.toISOString(), ...info } });
+      this.envCtrl.affiliateCode = preRegistration?.affiliateCode ?? '';
+      await this.navCtrl.setRoot(screens.Cadastro02DadosDeContatoPage, { userID, preRegistration });
+      return undefined;
+    });
+  }
+
+  /** Sends what a page has gathered, and goes on unless the server refuses it. */
+  async save(page: { navParams: () => SignupParams | undefined }, { send, next }: Stage) {
+    await this.busy.run(page, async () => {
+      const userID = await this.userID(page.navParams());
+      const result = await send({ params: { userID } });
+      if (result.status !== 'error') await next(userID);
+    });
+  }
+}

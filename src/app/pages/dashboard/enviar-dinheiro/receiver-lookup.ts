@@ -1,0 +1,114 @@
+import { Component, ElementRef, Injector, afterNextRender, input, output, signal, viewChild } from '@angular/core';
+import { ApiCtrl } from '@core/api-ctrl';
+import { QUIET } from '@core/api-types';
+import type { CustomerLookup } from '@core/endpoints/userdata';
+import type { Contact } from '@core/endpoints/userdata/contacts';
+import { UtilToasts } from '@core/util-toasts';
+import { Busy } from '@kit/busy';
+import { VectorComponent } from '@kit/elements/vector.component';
+import { UtilForms } from '@kit/forms/util-forms';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { uniqueId } from '@kit/unique-id';
+import type { TextTerm } from '@kit/util-select/util-select';
+import { screens } from '@screens';
+
+export interface Receiver {
+  /** The digits of a CPF or CNPJ. */
+  document: string;
+  /** None when the platform does not know the document. */
+  customer?: CustomerLookup;
+  /** Whose document was picked from the contacts. */
+  contact?: Contact;
+}
+
+/** Who gets the money: a CPF or CNPJ, typed or taken from a contact, and what the platform knows of it. */
+@Component({
+  selector: 'receiver-lookup',
+  imports: [VectorComponent],
+  host: { class: 'contents' },
+  templateUrl: './receiver-lookup.html',
+})
+export class ReceiverLookup {
+  readonly formKey = input.required<string>();
+  /** The contacts to pick from. */
+  readonly list = input.required<TextTerm>();
+  /** The page knows the typed document by itself: there is nothing to confirm. */
+  readonly isKnown = input(false);
+  /** The digits in the field, at every key press. */
+  readonly typed = output<string>();
+  /** Nothing as soon as the document changes, and when the look-up fails. */
+  readonly found = output<Receiver | undefined>();
+
+  readonly id = uniqueId('receiver');
+  readonly answered = signal(false);
+  private readonly form = viewChild.required<ElementRef<HTMLElement>>('form');
+  private document = '';
+  private contact?: Contact;
+
+  constructor(
+    private readonly apiCtrl: ApiCtrl,
+    private readonly busy: Busy,
+    private readonly navCtrl: NavCtrl,
+    private readonly utilForms: UtilForms,
+    private readonly utilToasts: UtilToasts,
+    private readonly element: ElementRef<HTMLElement>,
+    private readonly injector: Injector,
+  ) {
+    afterNextRender(() => {
+      const onSubmit = (_form: HTMLElement, values: { 'cpf-cnpj': string }) => this.action__find(values['cpf-cnpj']);
+      utilForms.setup(element.nativeElement, [{ key: this.formKey(), gatherData: true, onSubmit }]);
+    });
+  }
+
+  action__type(text: string) {
+    this.document = text.replace(/\D/g, '');
+    // Else somebody else's money would go to the contact's bank account.
+    if (this.contact && documentOf(this.contact) !== this.document) this.contact = undefined;
+    this.tell(undefined);
+    this.typed.emit(this.document);
+  }
+
+  async action__selectContact() {
+    await this.navCtrl.push(screens.UtilSelectPage, {
+      selectTerm: this.list(),
+      onSelect: ({ value }: { value: string }) => this.action__fillContact(value),
+    });
+  }
+
+  private async action__fillContact(contactId: string) {
+    const result = await this.busy.run(this, () => this.apiCtrl.c('userdata:GetContact', { contactId }, QUIET));
+    if (result?.status !== 'success') return;
+    const document = documentOf(result.data);
+    if (!document) {
+      void this.utilToasts.say('error', 'O contato selecionado não possui um número de CPF ou CNPJ cadastrado.');
+      return;
+    }
+    this.utilForms.selectChange(this.element.nativeElement, document, this.formKey(), 'cpf-cnpj');
+    this.contact = result.data;
+    await this.action__find(document);
+  }
+
+  private async action__find(document: string) {
+    const result = await this.busy.run(this, () =>
+      this.apiCtrl.c(
+        document.length === 11 ? 'userdata:GetUserByCpf' : 'userdata:GetUserByCnpj',
+        { userLogin: document },
+        QUIET,
+      ),
+    );
+    if (!result || document !== this.document) return;
+    const { contact } = this;
+    if (result.status === 'success') this.tell({ document, contact, customer: result.data });
+    else this.tell(result.errorType === 'user_not_found' ? { document, contact } : undefined);
+    // What the page offers now stands below.
+    const show = () => this.form().nativeElement.scrollIntoView({ behavior: 'smooth' });
+    afterNextRender(show, { injector: this.injector });
+  }
+
+  private tell(receiver: Receiver | undefined) {
+    this.answered.set(!!receiver);
+    this.found.emit(receiver);
+  }
+}
+
+const documentOf = ({ cpf, cnpj }: Contact) => (cpf || cnpj)?.replace(/\D/g, '');

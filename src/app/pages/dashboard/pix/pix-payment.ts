@@ -1,0 +1,144 @@
+import { Injectable } from '@angular/core';
+import { ApiCtrl } from '@core/api-ctrl';
+import { QUIET } from '@core/api-types';
+import type { PixKeyInfo, PixTransferReply, PixTransferRequest } from '@core/endpoints/pix';
+import { EnvCtrl } from '@core/env-ctrl';
+import { html } from '@core/markup';
+import { UtilAlerts } from '@core/util-alerts';
+import { dayjs } from '@kit/dates';
+import { Gates } from '@kit/gates';
+import { NavCtrl, type PageRef, type ParamsOf } from '@kit/nav-ctrl';
+import { Once, payment } from '@kit/once';
+import { Share } from '@kit/share';
+import { screens } from '@screens';
+
+export interface PixOrder {
+  receiver: PixKeyInfo;
+  /** In reais; of a charge, as its code gives it. */
+  amount: number | string;
+  description?: string;
+  /** By key, by static code, by dynamic code. */
+  initiation: PixTransferRequest['transfer']['initiationForm'];
+  reconciliationId?: string;
+  password: string;
+  /** When it was drawn up, in ISO 8601; the moment of sending by default. */
+  now?: string;
+  /** A sub-user asks the administration to send it. */
+  asRequest?: boolean;
+  /** What belongs to the same tap and comes first, such as saving the receiver. */
+  before?: () => Promise<unknown>;
+}
+
+/** What the server says of a Pix that was sent, for the receipt. */
+export interface SentPix {
+  id: string;
+  endToEndId: string;
+  /** The payer's institution. */
+  institution: string;
+  at: Date;
+}
+
+const STORED = 'You dont have permission to complete the pix transaction, so the solicitation was saved successfully.';
+const STORED_TEXT =
+  'Sua solicitação de transferência PIX foi armazenada com sucesso!</p><p>A transferência fica pendente até que a administração de sua conta CNPJ aprove ou recuse a transação.';
+
+/** Sends a Pix, however its receiver was found, and hands out its receipt. */
+@Injectable({ providedIn: 'root' })
+export class PixPayment {
+  constructor(
+    private readonly apiCtrl: ApiCtrl,
+    private readonly envCtrl: EnvCtrl,
+    private readonly gates: Gates,
+    private readonly navCtrl: NavCtrl,
+    private readonly once: Once,
+    private readonly share: Share,
+    private readonly utilAlerts: UtilAlerts,
+  ) {}
+
+  /**
+   * Sends it from its last page. The receipt takes the place of that page and the one below it; when there is none to
+   * show, the customer has been told why.
+   */
+  async send<T extends object>(
+    page: object,
+    order: PixOrder,
+    receipt: PageRef<T>,
+    receiptOf: (sent: SentPix) => ParamsOf<T>,
+  ): Promise<void> {
+    const reply = await this.once.send(page, {
+      name: payment(order.receiver.accountHolder.taxId, order.amount),
+      proof: order.asRequest
+        ? { where: 'com a administração de sua conta' }
+        : { where: 'o seu extrato PIX', label: 'Ver extrato', open: () => this.openStatement() },
+      next: receipt,
+      send: async () => {
+        if (!(await this.gates.pixBounds('pix-transfer', Number(order.amount)))) return undefined;
+        await order.before?.();
+        return this.request(order);
+      },
+    });
+    if (!reply) return;
+    const { message, id, endToEndId = '', originalSystemTransactionIdentifier: institution = '' } = flatten(reply.data);
+    // What a sub-user asks for is never sent at once, whatever the answer looks like.
+    if (message || order.asRequest || !id) return this.tell(message);
+    await this.navCtrl.pushAndDrop(receipt, receiptOf({ id, endToEndId, institution, at: new Date() }), 2);
+  }
+
+  /** Hands the receipt's document to other apps, and then leaves for the first page. */
+  async shareReceipt(transferId: string): Promise<void> {
+    await this.share.document({
+      url: () => this.apiCtrl.c('pix:GenerateVoucher', { transferId }, QUIET),
+      failed: 'Ocorreu um erro com a criação do PDF. Por favor, tente acessá-lo mais tarde em seu Extrato na aba PIX.',
+      then: 'root',
+    });
+  }
+
+  /** The server has stored it, or has something else to say of it. */
+  private tell(message = STORED) {
+    this.utilAlerts.create({
+      message: message === STORED ? STORED_TEXT : html`${message}`,
+      okButton: { label: 'Entendi', action: () => this.navCtrl.popToRoot() },
+    });
+  }
+
+  private async request(order: PixOrder) {
+    const { receiver, password, now = new Date().toISOString() } = order;
+    const { branch, accountNumber, accountType } = receiver.accountAdditionalInformation;
+    const request: PixTransferRequest = {
+      now,
+      password,
+      transfer: {
+        name: `${this.envCtrl.appName} transfer from wallet`,
+        description: order.description,
+        amount: order.amount,
+        receiverReconciliationIdentifier: order.reconciliationId,
+        initiationForm: order.initiation,
+        receiver: {
+          taxId: receiver.accountHolder.taxId,
+          taxIdMask: receiver.accountHolder.taxIdMask,
+          name: receiver.accountHolder.name,
+          key: receiver.key,
+          pspIdentification: receiver.pspIdentification,
+          endToEndIdQuery: receiver.endToEndId,
+          account: { branch, accountNumber, accountType },
+        },
+      },
+    };
+    return this.apiCtrl.c(order.asRequest ? 'pix:RequestPIXTransferSub' : 'pix:RequestPIXTransfer', request);
+  }
+
+  private openStatement() {
+    // Around midnight it may have been sent yesterday.
+    const [startDate, endDate] = [dayjs().subtract(1, 'day'), dayjs()].map((day) => day.format('YYYY-MM-DD'));
+    return this.navCtrl.push(screens.DashboardPixExtratoReembolso02ExtratoPixPage, { startDate, endDate });
+  }
+}
+
+/** Each value stands at the top of the answer, or one level deeper. */
+const flatten = ({ data, ...top }: PixTransferReply) => ({
+  message: top.message || data?.message,
+  id: top.id || data?.id,
+  endToEndId: top.endToEndId || data?.endToEndId,
+  originalSystemTransactionIdentifier:
+    top.originalSystemTransactionIdentifier || data?.originalSystemTransactionIdentifier,
+});
