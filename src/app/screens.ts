@@ -31,63 +31,67 @@ export const screens = noticing({
     ),
   Login08RedefinirSenhaValidarTokenPage: () =>
     import('./pages/login/08-redefinir-senha/validar-token.page').then((m) => m.Login08RedefinirSenhaValidarTokenPage),
-  IntroPage: () => import('./pages/intro/intro').then((m) => m.IntroPage),
-  Login01LoginPage: () => import('./pages/login/01-login/01-login').then((m) => m.Login01LoginPage),
-  Login02IntroPage: () => import('./pages/login/02-intro/02-intro').then((m) => m.Login02IntroPage),
+  IntroPage: () => import('./pages/intro/intro.page').then((m) => m.IntroPage),
+  Login01LoginPage: () => import('./pages/login/01-login/01-login.page').then((m) => m.Login01LoginPage),
+  Login02IntroPage: () => import('./pages/login/02-intro/02-intro.page').then((m) => m.Login02IntroPage),
   Login02IntroTouchidPage: () => import('./pages/login/touchid/02-intro.page').then((m) => m.Login02IntroTouchidPage),
   Login03TouchidASucessoPage: () =>
     import('./pages/login/touchid/03-a-sucesso.page').then((m) => m.Login03TouchidASucessoPage),
   Login03TouchidBErroPage: () => import('./pages/login/touchid/03-b-erro.page').then((m) => m.Login03TouchidBErroPage),
-  Login05AtivacaoPage: () => import('./pages/login/05-ativacao/05-ativacao').then((m) => m.Login05AtivacaoPage),
+  Login05AtivacaoPage: () => import('./pages/login/05-ativacao/05-ativacao.page').then((m) => m.Login05AtivacaoPage),
   Login06EnviarDocumentosAlertaPage: () =>
-    import('./pages/login/06-enviar-documentos-alerta/06-enviar-documentos-alerta').then(
+    import('./pages/login/06-enviar-documentos-alerta/06-enviar-documentos-alerta.page').then(
       (m) => m.Login06EnviarDocumentosAlertaPage,
     ),
-  Login07TrackingPage: () => import('./pages/login/07-tracking/07-tracking').then((m) => m.Login07TrackingPage),
+  Login07TrackingPage: () => import('./pages/login/07-tracking/07-tracking.page').then((m) => m.Login07TrackingPage),
   Login09DocumentacaoRecemAprovadaPage: () =>
-    import('./pages/login/09-documentacao-recem-aprovada/09-documentacao-recem-aprovada').then(
+    import('./pages/login/09-documentacao-recem-aprovada/09-documentacao-recem-aprovada.page').then(
       (m) => m.Login09DocumentacaoRecemAprovadaPage,
     ),
   Login09DocumentacaoReprovadaPage: () =>
-    import('./pages/login/09-documentacao-reprovada/09-documentacao-reprovada').then(
+    import('./pages/login/09-documentacao-reprovada/09-documentacao-reprovada.page').then(
       (m) => m.Login09DocumentacaoReprovadaPage,
     ),
-  NovaSenhaPage: () => import('./pages/login/nova-senha/nova-senha').then((m) => m.NovaSenhaPage),
+  NovaSenhaPage: () => import('./pages/login/nova-senha/nova-senha.page').then((m) => m.NovaSenhaPage),
 
   // Home and hubs
   DashboardAtendimento01DadosPage: () =>
     import('./pages/dashboard/atendimento/01-dados.page').then((m) => m.DashboardAtendimento01DadosPage),
   DashboardAtendimento02SucessoPage: () =>
     import('./pages/dashboard/atendimento/02-sucesso.page').then((m) => m.DashboardAtendimento02SucessoPage),
-  DashboardConsultasPage: () => import('./pages/dashboard/consultas/consultas').then((m) => m.DashboardConsultasPage),
+  DashboardConsultasPage: () =>
+    import('./pages/dashboard/consultas/consultas.page').then((m) => m.DashboardConsultasPage),
   DashboardConvenios01PesquisaPage: () =>
     import('./pages/dashboard/convenios/01-pesquisa.page').then((m) => m.DashboardConvenios01PesquisaPage),
   DashboardConvenios02ConvenioPage: () =>
     import('./pages/dashboard/convenios/02-convenio.page').then((m) => m.DashboardConvenios02ConvenioPage),
-  DashboardHomePage: () => import('./pages/dashboard/home/home').then((m) => m.DashboardHomePage),
+  DashboardHomePage: () => import('./pages/dashboard/home/home.page').then((m) => m.DashboardHomePage),
   DashboardHomeNotificacoesPage: () =>
-    import('./pages/dashboard/home/notificacoes/notificacoes').then((m) => m.DashboardHomeNotificacoesPage),
-  DashboardOpcoesPage: () => import('./pages/dashboard/opcoes/opcoes').then((m) => m.DashboardOpcoesPage),
-  DashboardServicosPage: () => import('./pages/dashboard/servicos/servicos').then((m) => m.DashboardServicosPage),
+    import('./pages/dashboard/home/notificacoes/notificacoes.page').then((m) => m.DashboardHomeNotificacoesPage),
+  DashboardOpcoesPage: () => import('./pages/dashboard/opcoes/opcoes.page').then((m) => m.DashboardOpcoesPage),
+  DashboardServicosPage: () => import('./pages/dashboard/servicos/servicos.page').then((m) => m.DashboardServicosPage),
 
   // Pix
   ComprovanteTransacaoPage: () =>
-    import('./pages/dashboard/pix/comprovante-transacao/comprovante-transacao').then((m) => m.ComprovanteTransacaoPage),
+    import('./pages/dashboard/pix/comprovante-transacao/comprovante-transacao.page').then(
+      (m) => m.ComprovanteTransacaoPage,
+    ),
   PixQrCodeComprovanteTransacaoPage: () =>
     import('./pages/dashboard/pix/pagamento-qrcode/comprovante-transacao.page').then(
       (m) => m.PixQrCodeComprovanteTransacaoPage,
     ),
   ConfiguracoesPixPage: () =>
-    import('./pages/dashboard/pix/configuracoes-pix/configuracoes-pix').then((m) => m.ConfiguracoesPixPage),
+    import('./pages/dashboard/pix/configuracoes-pix/configuracoes-pix.page').then((m) => m.ConfiguracoesPixPage),
   DashboardPixGerenciamentoChaves06SolicitacaoPortabilidadeConfirmacaoPage: () =>
     import('./pages/dashboard/pix/gerenciamento-chaves/06-solicitacao-portabilidade-confirmacao.page').then(
       (m) => m.DashboardPixGerenciamentoChaves06SolicitacaoPortabilidadeConfirmacaoPage,
     ),
   MenuAmbientePixPage: () =>
-    import('./pages/dashboard/pix/menu-ambiente-pix/menu-ambiente-pix').then((m) => m.MenuAmbientePixPage),
-  PagarComPixPage: () => import('./pages/dashboard/pix/pagar-com-pix/pagar-com-pix').then((m) => m.PagarComPixPage),
+    import('./pages/dashboard/pix/menu-ambiente-pix/menu-ambiente-pix.page').then((m) => m.MenuAmbientePixPage),
+  PagarComPixPage: () =>
+    import('./pages/dashboard/pix/pagar-com-pix/pagar-com-pix.page').then((m) => m.PagarComPixPage),
   DashboardPixConfirmarTransacaoPage: () =>
-    import('./pages/dashboard/pix/confirmar-transacao/confirmar-transacao').then(
+    import('./pages/dashboard/pix/confirmar-transacao/confirmar-transacao.page').then(
       (m) => m.DashboardPixConfirmarTransacaoPage,
     ),
   DashboardPixCopiaECola01CodigoPage: () =>
@@ -185,7 +189,7 @@ export const screens = noticing({
       (m) => m.DashboardPixRecebimentoQrcode03bQrcodeDinamicoGeradoPage,
     ),
   DashboardPixSelecionarKeyPage: () =>
-    import('./pages/dashboard/pix/selecionar-key/selecionar-key').then((m) => m.DashboardPixSelecionarKeyPage),
+    import('./pages/dashboard/pix/selecionar-key/selecionar-key.page').then((m) => m.DashboardPixSelecionarKeyPage),
   DashboardPortabilidadePage: () =>
     import('./pages/dashboard/pix/portabilidade/portabilidade.page').then((m) => m.DashboardPortabilidadePage),
   QrCodeDinamicoConfirmarTransacaoPage: () =>
@@ -369,7 +373,9 @@ export const screens = noticing({
       (m) => m.DashboardConsultasAgendamentosFiltroPage,
     ),
   DashboardConsultasConsumoPlanoPage: () =>
-    import('./pages/dashboard/consultas/consumo-plano/consumo-plano').then((m) => m.DashboardConsultasConsumoPlanoPage),
+    import('./pages/dashboard/consultas/consumo-plano/consumo-plano.page').then(
+      (m) => m.DashboardConsultasConsumoPlanoPage,
+    ),
   DashboardConsultasExtratoPage: () =>
     import('./pages/dashboard/consultas/extrato/extrato.page').then((m) => m.DashboardConsultasExtratoPage),
   DashboardConsultasExtratoExportarPage: () =>
@@ -377,13 +383,13 @@ export const screens = noticing({
   DashboardConsultasExtratoFiltroPage: () =>
     import('./pages/dashboard/consultas/extrato/filtro.page').then((m) => m.DashboardConsultasExtratoFiltroPage),
   DashboardConsultasPagamentosRealizadosPage: () =>
-    import('./pages/dashboard/consultas/pagamentos-realizados/pagamentos-realizados').then(
+    import('./pages/dashboard/consultas/pagamentos-realizados/pagamentos-realizados.page').then(
       (m) => m.DashboardConsultasPagamentosRealizadosPage,
     ),
   DashboardConsultasSaldoPage: () =>
-    import('./pages/dashboard/consultas/saldo/saldo').then((m) => m.DashboardConsultasSaldoPage),
+    import('./pages/dashboard/consultas/saldo/saldo.page').then((m) => m.DashboardConsultasSaldoPage),
   DashboardConsultasTransferenciasRealizadasPage: () =>
-    import('./pages/dashboard/consultas/transferencias-realizadas/transferencias-realizadas').then(
+    import('./pages/dashboard/consultas/transferencias-realizadas/transferencias-realizadas.page').then(
       (m) => m.DashboardConsultasTransferenciasRealizadasPage,
     ),
 
@@ -554,7 +560,7 @@ export const screens = noticing({
       (m) => m.DashboardOpcoesAlterarPerguntaValidarTokenPage,
     ),
   DashboardOpcoesAutorizacaoDependentesPage: () =>
-    import('./pages/dashboard/opcoes/autorizacao-dependentes/autorizacao-dependentes').then(
+    import('./pages/dashboard/opcoes/autorizacao-dependentes/autorizacao-dependentes.page').then(
       (m) => m.DashboardOpcoesAutorizacaoDependentesPage,
     ),
   DashboardOpcoesCentralPrivacidadePage: () =>
@@ -635,7 +641,7 @@ export const screens = noticing({
 
   // Business services
   DashboardServicosAprovacoesPage: () =>
-    import('./pages/dashboard/servicos/aprovacoes/aprovacoes').then((m) => m.DashboardServicosAprovacoesPage),
+    import('./pages/dashboard/servicos/aprovacoes/aprovacoes.page').then((m) => m.DashboardServicosAprovacoesPage),
   DashboardServicosContatosPage: () =>
     import('./pages/dashboard/servicos/contatos/contatos.page').then((m) => m.DashboardServicosContatosPage),
   DashboardServicosContatosCadastrarContatoPage: () =>

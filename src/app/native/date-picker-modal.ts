@@ -7,7 +7,7 @@ import { ModalCtrl } from './modal-ctrl';
 defineCustomElement();
 
 @Component({
-  selector: 'kit-date-picker',
+  selector: 'date-picker',
   schemas: [CUSTOM_ELEMENTS_SCHEMA],
   template: `
     <ion-datetime

@@ -31,7 +31,7 @@ const OTHERS: Partial<Record<Part, string>> = {
 
 /** An address, most of which comes from its CEP. */
 @Component({
-  selector: 'kit-address-fields',
+  selector: 'address-fields',
   host: { class: 'contents' },
   template: `
     @for (field of fields(); track field.part) {

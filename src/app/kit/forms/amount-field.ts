@@ -5,7 +5,7 @@ import { amountOf } from './rules';
 
 /** An amount in reais, gathered as a number. */
 @Component({
-  selector: 'kit-amount-field',
+  selector: 'amount-field',
   host: {
     class: 'field-group is-currency data-unmasked',
     '[class.type-readonly]': 'locked()',

@@ -26,7 +26,7 @@ const NUMBERS = [
 
 /** An account at any bank. */
 @Component({
-  selector: 'kit-bank-fields',
+  selector: 'bank-fields',
   imports: [PickListField],
   host: { class: 'contents' },
   templateUrl: './bank-fields.html',

@@ -2,7 +2,7 @@ import { Component, model } from '@angular/core';
 
 /** One tick beside a text of the page's own; the page decides what it is needed for. */
 @Component({
-  selector: 'kit-consent-box',
+  selector: 'consent-box',
   host: { class: 'field-group choices no-data', 'data-type': 'checkbox' },
   template: `
     <label>

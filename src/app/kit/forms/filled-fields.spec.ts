@@ -16,25 +16,25 @@ import { settled } from './testing/forms-page';
 @Component({
   imports: [AddressFields, AmountField, BankFields, FormStep, PeriodFields],
   template: `
-    <kit-form-step formKey="test" submit="Continuar" (submitted)="submitted.push($event)">
+    <form-step formKey="test" submit="Continuar" (submitted)="submitted.push($event)">
       @switch (shows) {
         @case ('bank') {
-          <kit-bank-fields [names]="bank" [contact]="contact()" />
+          <bank-fields [names]="bank" [contact]="contact()" />
         }
         @case ('address') {
-          <kit-address-fields
+          <address-fields
             [names]="{ cep: 'zipCode', street: 'addressLine1', city: 'city', number: 'number' }"
             [value]="address()"
           />
         }
         @case ('period') {
-          <kit-period-fields optional [value]="period" />
+          <period-fields optional [value]="period" />
         }
         @case ('amount') {
-          <kit-amount-field label="Valor" [(value)]="amount" />
+          <amount-field label="Valor" [(value)]="amount" />
         }
       }
-    </kit-form-step>
+    </form-step>
   `,
 })
 class HostPage {

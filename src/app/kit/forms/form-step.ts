@@ -4,7 +4,7 @@ import { type FormValues, UtilForms } from './util-forms';
 
 /** A form with its buttons; the page puts the field groups inside. */
 @Component({
-  selector: 'kit-form-step',
+  selector: 'form-step',
   host: { class: 'contents' },
   template: `
     <form class="form" [attr.data-key]="formKey()"><ng-content /></form>

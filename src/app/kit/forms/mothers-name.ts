@@ -4,7 +4,7 @@ import { write } from './fields';
 
 /** The mother's name, and a box for those whose birth certificate names none. */
 @Component({
-  selector: 'kit-mothers-name',
+  selector: 'mothers-name',
   host: { class: 'contents' },
   template: `
     <div

@@ -11,7 +11,7 @@ export interface PickedOption {
 
 /** One entry of a long list, picked on a page of its own. */
 @Component({
-  selector: 'kit-pick-list',
+  selector: 'pick-list',
   imports: [VectorComponent],
   host: {
     class: 'field-group',

@@ -13,7 +13,7 @@ import { settled } from './testing/forms-page';
 @Component({
   imports: [AmountField, FormStep, MothersNameField, NewPassword, PasswordField, PixKeyField, SaveContactBox],
   template: `
-    <kit-form-step
+    <form-step
       formKey="test"
       submit="Continuar"
       other="Agendar"
@@ -22,27 +22,27 @@ import { settled } from './testing/forms-page';
     >
       @switch (shows()) {
         @case ('pix') {
-          <kit-pix-key-field [names]="['key_type', 'key']" paste [value]="picked()" />
+          <pix-key-field [names]="['key_type', 'key']" paste [value]="picked()" />
         }
         @case ('own') {
-          <kit-pix-key-field [names]="['key_type', 'key']" ownDocument="52998224725" />
+          <pix-key-field [names]="['key_type', 'key']" ownDocument="52998224725" />
         }
         @case ('amount') {
-          <kit-amount-field label="Valor" min="0.5" [value]="1000.5" />
-          <kit-amount-field label="Valor" name="fixed" [value]="250" locked />
+          <amount-field label="Valor" min="0.5" [value]="1000.5" />
+          <amount-field label="Valor" name="fixed" [value]="250" locked />
         }
         @case ('mother') {
-          <kit-mothers-name label="Nome da mãe" />
+          <mothers-name label="Nome da mãe" />
         }
         @case ('contact') {
-          <kit-save-contact [contactKnown]="known()" [(checked)]="save" />
-          <kit-password-field label="Senha" />
+          <save-contact [contactKnown]="known()" [(checked)]="save" />
+          <password-field label="Senha" />
         }
         @case ('password') {
-          <kit-new-password birthDate="1992-08-14" />
+          <new-password birthDate="1992-08-14" />
         }
       }
-    </kit-form-step>
+    </form-step>
   `,
 })
 class HostPage {

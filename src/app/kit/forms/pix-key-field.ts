@@ -21,7 +21,7 @@ const drawn = (choice?: Partial<PixKeyChoice>) => ({ ...choice, id: uniqueId('ke
 
 /** A Pix key: its kind, and below it the key itself, whose mask, rule and keyboard follow the kind. */
 @Component({
-  selector: 'kit-pix-key-field',
+  selector: 'pix-key-field',
   imports: [SelectField],
   host: { class: 'contents' },
   templateUrl: './pix-key-field.html',

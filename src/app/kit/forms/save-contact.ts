@@ -3,12 +3,12 @@ import { ConsentBox } from './consent-box';
 
 /** Offers to save the receiver, unless the contact is known. */
 @Component({
-  selector: 'kit-save-contact',
+  selector: 'save-contact',
   imports: [ConsentBox],
   host: { class: 'contents' },
   template: `
     @if (!contactKnown()) {
-      <kit-consent-box [(checked)]="checked">Desejo cadastrar este contato para transações futuras</kit-consent-box>
+      <consent-box [(checked)]="checked">Desejo cadastrar este contato para transações futuras</consent-box>
     }
   `,
 })

@@ -3,7 +3,7 @@ import { uniqueId } from '../unique-id';
 
 /** A security question of the customer's own and its answer, each with what there is to know about it. */
 @Component({
-  selector: 'kit-security-question',
+  selector: 'security-question',
   host: { class: 'contents' },
   template: `
     @for (field of fields(); track field.name) {

@@ -14,7 +14,7 @@ defineOption();
 
 /** One of a few fixed options, picked from a sheet. Longer lists have a page of their own. */
 @Component({
-  selector: 'kit-select-field',
+  selector: 'select-field',
   imports: [VectorComponent],
   schemas: [CUSTOM_ELEMENTS_SCHEMA],
   host: {

@@ -23,7 +23,7 @@ const SIDES = [
 
 /** The first and the last day of a list, gathered as `startDate` and `endDate`. */
 @Component({
-  selector: 'kit-period-fields',
+  selector: 'period-fields',
   imports: [VectorComponent],
   host: { '[class]': "short() ? 'range' : 'contents'" },
   template: `

@@ -24,11 +24,11 @@ const TEXTS = {
 
 /** What a new boleto says; the page puts further fields inside. */
 @Component({
-  selector: 'kit-boleto-form',
+  selector: 'boleto-form',
   imports: [AmountField, FormStep, VectorComponent],
   host: { class: 'contents' },
   template: `
-    <kit-form-step [formKey]="texts().formKey" [submit]="texts().submit" (submitted)="action__submit($event)">
+    <form-step [formKey]="texts().formKey" [submit]="texts().submit" (submitted)="action__submit($event)">
       <div class="field-group" data-name="message" required>
         <label [attr.for]="id + 'message'">Descrição do boleto</label>
         <textarea
@@ -52,12 +52,12 @@ const TEXTS = {
         <input class="field" inputmode="numeric" autocomplete="off" placeholder="DD/MM/AAAA" [id]="id + 'due'" />
         <vector src="general/forms/calendar" />
       </div>
-      <kit-amount-field [label]="texts().amount" [min]="'billet-' + type() + '-min'" />
+      <amount-field [label]="texts().amount" [min]="'billet-' + type() + '-min'" />
       @if (fee(); as text) {
         <p class="note">{{ texts().fee }}: {{ text }}</p>
       }
       <ng-content />
-    </kit-form-step>
+    </form-step>
   `,
 })
 export class BoletoForm {

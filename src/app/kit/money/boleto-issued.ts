@@ -17,7 +17,7 @@ export interface BoletoSuccessParams {
 
 /** The boleto that has just been issued, to copy and to hand on. */
 @Component({
-  selector: 'kit-boleto-issued',
+  selector: 'boleto-issued',
   imports: [BoletoLine, DetailRows],
   host: { class: 'contents' },
   template: `

@@ -22,21 +22,21 @@ export interface LimitRequest extends LimitRequestDays {
   template: `
     <ion-content>
       <limit-request-note [days]="days().sla_time">Você pode solicitar o aumento do limite</limit-request-note>
-      <kit-form-step formKey="solicitacao-limite" submit="Enviar" (submitted)="action__submit($event)">
+      <form-step formKey="solicitacao-limite" submit="Enviar" (submitted)="action__submit($event)">
         @if (kinds(); as options) {
-          <kit-select-field
+          <select-field
             label="Tipo de transação"
             name="transactionTypeCostId"
             placeholder="Selecionar"
             [options]="options"
           />
         }
-        <kit-amount-field label="Valor" [name]="field()" />
+        <amount-field label="Valor" [name]="field()" />
         <div class="field-group" data-name="description">
           <label [attr.for]="id">Descrição da solicitação</label>
           <textarea class="field" rows="4" [id]="id"></textarea>
         </div>
-      </kit-form-step>
+      </form-step>
     </ion-content>
   `,
 })

@@ -17,7 +17,7 @@ const WAIT = 120;
 
 /** Six boxes for the code that an e-mail or an SMS brought, with the button that sends it. */
 @Component({
-  selector: 'kit-code-boxes',
+  selector: 'code-boxes',
   imports: [VectorComponent],
   host: { class: 'contents' },
   template: `

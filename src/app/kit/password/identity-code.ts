@@ -21,7 +21,7 @@ import { CodeBoxes } from './code-boxes';
       </div>
       <!-- A new code comes with empty boxes. -->
       @for (type of [tokenType()]; track type) {
-        <kit-code-boxes
+        <code-boxes
           label="Digitar o código de validação."
           submit="Continuar"
           [resend]="resend()"

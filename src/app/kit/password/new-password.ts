@@ -5,12 +5,12 @@ import { type PasswordStrength, passwordStrength } from './strength';
 
 /** A new account password, its repetition, and how it stands against the rules for good ones. */
 @Component({
-  selector: 'kit-new-password',
+  selector: 'new-password',
   imports: [PasswordField, VectorComponent],
   host: { class: 'contents' },
   template: `
-    <kit-password-field label="Senha com 6 dígitos numéricos" [attr.data-fault]="fault()" (input)="action__check()" />
-    <kit-password-field label="Repetir Senha" confirms="password" />
+    <password-field label="Senha com 6 dígitos numéricos" [attr.data-fault]="fault()" (input)="action__check()" />
+    <password-field label="Repetir Senha" confirms="password" />
     <div>
       <h2>Para criar sua senha lembre-se:</h2>
       <ul class="checks" aria-live="polite">

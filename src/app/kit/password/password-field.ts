@@ -5,7 +5,7 @@ import { uniqueId } from '../unique-id';
 
 /** A password of digits, shown as discs until the customer asks to see it. */
 @Component({
-  selector: 'kit-password-field',
+  selector: 'password-field',
   imports: [VectorComponent],
   host: {
     class: 'field-group type-password',

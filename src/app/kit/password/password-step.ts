@@ -11,7 +11,7 @@ import { PasswordField } from './password-field';
   host: { class: 'contents' },
   template: `
     <ion-content>
-      <kit-form-step
+      <form-step
         [formKey]="formKey()"
         [submit]="submit()"
         [second]="second()"
@@ -20,8 +20,8 @@ import { PasswordField } from './password-field';
         (secondTapped)="secondTapped.emit()"
       >
         <ng-content />
-        <kit-password-field [label]="label()" />
-      </kit-form-step>
+        <password-field [label]="label()" />
+      </form-step>
     </ion-content>
   `,
 })

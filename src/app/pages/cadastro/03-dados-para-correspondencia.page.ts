@@ -16,12 +16,12 @@ import { type SignupParams, SignupStep } from './signup-step';
     <page-header title="Endereço" [back]="false" />
     <ion-content>
       <h2>Por favor, insira abaixo os dados do seu endereço de correspondência.</h2>
-      <kit-form-step
+      <form-step
         formKey="cadastro-03-dados-para-correspondencia"
         submit="Prosseguir"
         (submitted)="action__handleSubmit($event)"
       >
-        <kit-address-fields
+        <address-fields
           [names]="{
             cep: 'zipCode',
             street: 'addressLine1',
@@ -38,7 +38,7 @@ import { type SignupParams, SignupStep } from './signup-step';
           <label for="correspondenciaPais">País</label>
           <input class="field" id="correspondenciaPais" readonly value="Brasil" />
         </div>
-      </kit-form-step>
+      </form-step>
     </ion-content>
   `,
   imports: [PAGE_FRAME, AddressFields, FormStep],

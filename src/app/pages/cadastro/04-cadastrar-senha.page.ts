@@ -16,16 +16,12 @@ import { type SignupParams, SignupStep } from './signup-step';
   template: `
     <page-header title="Cadastre sua Senha" [back]="false" />
     <ion-content>
-      <kit-form-step
-        formKey="cadastro-04-cadastrar-senha"
-        submit="Prosseguir"
-        (submitted)="action__handleSubmit($event)"
-      >
-        <kit-new-password [birthDate]="birthDate()" />
+      <form-step formKey="cadastro-04-cadastrar-senha" submit="Prosseguir" (submitted)="action__handleSubmit($event)">
+        <new-password [birthDate]="birthDate()" />
         <p>Para assegurar a recuperação de senha, escreva uma pergunta de segurança e a resposta.</p>
-        <kit-security-question first />
+        <security-question first />
         <b>Estamos quase finalizando!</b>
-      </kit-form-step>
+      </form-step>
     </ion-content>
   `,
   imports: [PAGE_FRAME, FormStep, NewPassword, SecurityQuestionFields],

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { Platform } from '@ionic/angular/platform';
 import { EnvCtrl } from '@core/env-ctrl';
-import { DashboardOpcoesPage } from './opcoes/opcoes';
-import { DashboardServicosPage } from './servicos/servicos';
+import { DashboardOpcoesPage } from './opcoes/opcoes.page';
+import { DashboardServicosPage } from './servicos/servicos.page';
 
 type Customer = Partial<Record<keyof EnvCtrl, unknown>> & { ios?: boolean };
 

@@ -1,13 +1,13 @@
 import { Component } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
-import { Pager } from '@kit/elements/pager';
 import { PAGE_FRAME } from '@kit/elements/page-header';
+import { Pager } from '@kit/elements/pager';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { Storage } from '@native/storage';
 import { screens } from '@screens';
 
 /** What a new customer sees first: three slides and the two ways in. */
-@Component({ selector: 'page-intro', templateUrl: './intro.html', imports: [PAGE_FRAME, Pager] })
+@Component({ selector: 'page-intro', templateUrl: './intro.page.html', imports: [PAGE_FRAME, Pager] })
 export class IntroPage {
   readonly pages = {
     cadastro: screens.Cadastro__01__SobrePage,

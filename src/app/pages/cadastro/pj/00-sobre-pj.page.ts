@@ -25,7 +25,7 @@ import { screens } from '@screens';
         Digite as informações abaixo, SE JÁ TIVER efetuado o cadastro no link informado acima, caso contrário não
         conseguirá prosseguir com a validação do acesso.
       </p>
-      <kit-form-step
+      <form-step
         formKey="cadastro-00-sobre-pj"
         submit="Prosseguir"
         second="Fazer em outro momento"
@@ -57,7 +57,7 @@ import { screens } from '@screens';
           Validando o acesso você passa a aceitar os
           <button type="button" class="link" (click)="action__open(links.privacy)">Termos e Condições de Uso.</button>
         </p>
-      </kit-form-step>
+      </form-step>
     </ion-content>
   `,
   imports: [PAGE_FRAME, FormStep],

@@ -23,7 +23,7 @@ const PANELS = {
       <h2>
         Informe o CPF do seu responsável para buscarmos em nossa base e prosseguir com a abertura da sua carteira:
       </h2>
-      <kit-form-step
+      <form-step
         formKey="pesquisar-usuario"
         submit="Confirmar"
         (submitted)="action__handleSubmit($event)"
@@ -44,7 +44,7 @@ const PANELS = {
         @if (panel() === 'registered-user') {
           <div class="action"><button type="button" (click)="action__continue()">Solicitar</button></div>
         }
-      </kit-form-step>
+      </form-step>
     </ion-content>
     <dashboard-tabs active="home" />
   `,

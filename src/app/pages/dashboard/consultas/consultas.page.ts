@@ -12,7 +12,7 @@ import { DashboardTabsComponent } from '../tabs/tabs.component';
 /** What the account can be asked: balance, statement and the lists of what was paid, sent and scheduled. */
 @Component({
   selector: 'page-dashboard-consultas',
-  templateUrl: './consultas.html',
+  templateUrl: './consultas.page.html',
   imports: [PAGE_FRAME, DashboardTabsComponent, MenuList],
 })
 export class DashboardConsultasPage {

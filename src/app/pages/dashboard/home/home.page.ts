@@ -20,7 +20,7 @@ import { TermsOfUse } from './terms-of-use';
 /** The customer's home: balance, menu and notifications. Each part shows as soon as its own data is there. */
 @Component({
   selector: 'page-dashboard-home',
-  templateUrl: './home.html',
+  templateUrl: './home.page.html',
   imports: [PAGE_FRAME, DashboardTabsComponent, IonSpinner, Pager, ViewBalanceComponent],
 })
 export class DashboardHomePage implements OnInit {

@@ -19,7 +19,7 @@ const SHOP_WELCOME = 'general:banner:marketplace';
 /** The customer's own settings, and the way out. */
 @Component({
   selector: 'page-dashboard-opcoes',
-  templateUrl: './opcoes.html',
+  templateUrl: './opcoes.page.html',
   imports: [PAGE_FRAME, DashboardTabsComponent, MenuList],
 })
 export class DashboardOpcoesPage implements OnInit {

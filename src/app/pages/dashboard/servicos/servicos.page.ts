@@ -19,7 +19,7 @@ const NEEDS_SOFT_TOKEN = new Map([
 /** Services around the account; every soft-token gate leads here. */
 @Component({
   selector: 'page-dashboard-servicos',
-  templateUrl: './servicos.html',
+  templateUrl: './servicos.page.html',
   imports: [PAGE_FRAME, DashboardTabsComponent, MenuList],
 })
 export class DashboardServicosPage {

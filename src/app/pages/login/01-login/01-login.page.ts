@@ -40,7 +40,7 @@ interface LoginForm {
 /** The way into the account: with documents and password, or with the fingerprint. */
 @Component({
   selector: 'page-login-01-login',
-  templateUrl: './01-login.html',
+  templateUrl: './01-login.page.html',
   imports: [PAGE_FRAME, FingerprintSignIn, PasswordField],
 })
 export class Login01LoginPage implements AfterViewInit {

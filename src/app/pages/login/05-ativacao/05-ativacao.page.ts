@@ -16,7 +16,7 @@ import { screens } from '@screens';
 /** The first deposit, which activates the account: a boleto to pay within four weekdays. */
 @Component({
   selector: 'page-login-05-ativacao',
-  templateUrl: './05-ativacao.html',
+  templateUrl: './05-ativacao.page.html',
   imports: [PAGE_FRAME, AmountField, BoletoLine, FormStep],
 })
 export class Login05AtivacaoPage implements OnInit {

@@ -27,7 +27,7 @@ type Step = (typeof ITEMS)[number]['step'];
 /** What is set up of a new account, and the way to what is not. */
 @Component({
   selector: 'page-login-07-tracking',
-  templateUrl: './07-tracking.html',
+  templateUrl: './07-tracking.page.html',
   imports: [PAGE_FRAME, RecordList],
 })
 export class Login07TrackingPage implements OnInit {

@@ -17,9 +17,9 @@ import { screens } from '@screens';
   template: `
     <page-header title="Cadastre sua senha" />
     <ion-content>
-      <kit-form-step formKey="cadastro-04-cadastrar-senha" submit="Alterar" (submitted)="handleSubmit($event)">
-        <kit-new-password [birthDate]="navParams().routePayload.birthDate" />
-      </kit-form-step>
+      <form-step formKey="cadastro-04-cadastrar-senha" submit="Alterar" (submitted)="handleSubmit($event)">
+        <new-password [birthDate]="navParams().routePayload.birthDate" />
+      </form-step>
     </ion-content>
   `,
 })

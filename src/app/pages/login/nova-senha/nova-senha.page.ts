@@ -19,7 +19,7 @@ interface FirstPasswordForm {
 /** Where a user invited by a company chooses a password of their own, before the first sign-in. */
 @Component({
   selector: 'page-nova-senha',
-  templateUrl: './nova-senha.html',
+  templateUrl: './nova-senha.page.html',
   imports: [PAGE_FRAME, FormStep, PasswordField, SecurityQuestionFields],
 })
 export class NovaSenhaPage {

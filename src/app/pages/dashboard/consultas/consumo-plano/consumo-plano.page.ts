@@ -14,7 +14,7 @@ import { usageOf } from './plan-usage';
 /** How much of their plan the customer has used this month. */
 @Component({
   selector: 'page-dashboard-consultas-consumo-plano',
-  templateUrl: './consumo-plano.html',
+  templateUrl: './consumo-plano.page.html',
   imports: [PAGE_FRAME, RecordList, DetailRows, DashboardTabsComponent],
 })
 export class DashboardConsultasConsumoPlanoPage implements OnInit {

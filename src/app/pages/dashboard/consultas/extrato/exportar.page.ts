@@ -16,15 +16,15 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
     <ion-content>
       <h2><vector src="general/export" /> Exportar</h2>
       <p>Escolha um período:</p>
-      <kit-form-step
+      <form-step
         formKey="exportar"
         submit="Exportar"
         second="Limpar Filtros"
         (submitted)="action__handleSubmit($event)"
         (secondTapped)="period.clear()"
       >
-        <kit-period-fields #period />
-      </kit-form-step>
+        <period-fields #period />
+      </form-step>
     </ion-content>
     <dashboard-tabs active="home" />
   `,

@@ -19,7 +19,7 @@ const FEE = 'tax-billet-deposit';
     <page-header title="Colocar Dinheiro" />
     <ion-content>
       <h2>Emissão de Boleto para Depósito</h2>
-      <kit-boleto-form type="deposit" [fee]="fee()" (submitted)="action__handleSubmit($event)" />
+      <boleto-form type="deposit" [fee]="fee()" (submitted)="action__handleSubmit($event)" />
     </ion-content>
     <dashboard-tabs active="home" />
   `,

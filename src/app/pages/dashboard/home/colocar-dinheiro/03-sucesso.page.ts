@@ -10,7 +10,7 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
   template: `
     <page-header title="Colocar Dinheiro" />
     <ion-content>
-      <kit-boleto-issued headline="Boleto para depósito emitido com sucesso!" [boleto]="navParams()" />
+      <boleto-issued headline="Boleto para depósito emitido com sucesso!" [boleto]="navParams()" />
     </ion-content>
     <dashboard-tabs active="home" />
   `,

@@ -18,9 +18,9 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
     <page-header title="Emitir Boleto Bancário" />
     <ion-content>
       <h2>Receba de forma prática</h2>
-      <kit-boleto-form type="billing" [fee]="fee()" (submitted)="action__handleSubmit($event)">
+      <boleto-form type="billing" [fee]="fee()" (submitted)="action__handleSubmit($event)">
         <h3>Vincule um contato ao boleto</h3>
-        <kit-pick-list
+        <pick-list
           label="Contato"
           name="contact_id"
           list="general:account_contacts"
@@ -29,7 +29,7 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
           (picked)="contact.set($event)"
         />
         <button type="button" class="link" (click)="action__addNewContact()">Ou cadastre um novo contato</button>
-      </kit-boleto-form>
+      </boleto-form>
     </ion-content>
     <dashboard-tabs active="home" />
   `,

@@ -10,7 +10,7 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
   template: `
     <page-header title="Emitir Boleto Bancário" />
     <ion-content>
-      <kit-boleto-issued headline="Boleto emitido com sucesso!" [boleto]="navParams()" />
+      <boleto-issued headline="Boleto emitido com sucesso!" [boleto]="navParams()" />
     </ion-content>
     <dashboard-tabs active="home" />
   `,

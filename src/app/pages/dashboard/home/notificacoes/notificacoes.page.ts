@@ -22,7 +22,7 @@ const ICONS = new Map([
 /** What has happened on the account lately. */
 @Component({
   selector: 'page-dashboard-home-notificacoes',
-  templateUrl: './notificacoes.html',
+  templateUrl: './notificacoes.page.html',
   imports: [PAGE_FRAME, DashboardTabsComponent, RecordList],
 })
 export class DashboardHomeNotificacoesPage implements OnInit {

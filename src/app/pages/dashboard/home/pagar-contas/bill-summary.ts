@@ -16,13 +16,13 @@ const reais = (value: number) => `R$${formatCurrency(value)}`;
   host: { class: 'contents' },
   template: `
     <ion-content>
-      <kit-form-step formKey="pagamento-de-contas" [submit]="submit()" (submitted)="action__confirm($event)">
+      <form-step formKey="pagamento-de-contas" [submit]="submit()" (submitted)="action__confirm($event)">
         <detail-rows [rows]="amounts()" />
         @if (asksAmount()) {
-          <kit-amount-field label="Valor a ser pago" placeholder="0.000,00" min="0.01" />
+          <amount-field label="Valor a ser pago" placeholder="0.000,00" min="0.01" />
         }
         <detail-rows [rows]="receiver()" />
-      </kit-form-step>
+      </form-step>
     </ion-content>
   `,
 })

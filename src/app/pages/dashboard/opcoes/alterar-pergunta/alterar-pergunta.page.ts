@@ -25,14 +25,14 @@ import { AboutQuestion } from './about-question';
     <page-header title="Pergunta de Segurança" />
     <ion-content>
       <about-question />
-      <kit-form-step
+      <form-step
         formKey="dashboard-alterar-pergunta"
         [submit]="navParams().rememberQuestion ? 'Alterar' : 'Continuar'"
         (submitted)="action__handleSubmit($event)"
       >
-        <kit-security-question renewal />
-        <kit-password-field label="Senha com 6 dígitos numéricos" />
-      </kit-form-step>
+        <security-question renewal />
+        <password-field label="Senha com 6 dígitos numéricos" />
+      </form-step>
     </ion-content>
     <dashboard-tabs active="opcoes" />
   `,

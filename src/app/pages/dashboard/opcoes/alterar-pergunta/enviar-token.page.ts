@@ -16,7 +16,7 @@ import { AboutQuestion } from './about-question';
     <ion-content>
       <h2>Pergunta de Segurança</h2>
       <about-question />
-      <kit-form-step
+      <form-step
         formKey="enviar-token-email-sms"
         submit="Enviar Token"
         second="Voltar"
@@ -28,7 +28,7 @@ import { AboutQuestion } from './about-question';
           <label><input class="field" type="radio" name="questionCodeWay" value="email" checked /> Email</label>
           <label><input class="field" type="radio" name="questionCodeWay" value="sms" /> SMS</label>
         </fieldset>
-      </kit-form-step>
+      </form-step>
     </ion-content>
     <dashboard-tabs active="opcoes" />
   `,

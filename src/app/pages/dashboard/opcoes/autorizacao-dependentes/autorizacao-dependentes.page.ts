@@ -13,7 +13,7 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
 /** Minors who have named the customer as the adult who answers for their account. */
 @Component({
   selector: 'page-dashboard-opcoes-autorizacao-dependentes',
-  templateUrl: './autorizacao-dependentes.html',
+  templateUrl: './autorizacao-dependentes.page.html',
   imports: [PAGE_FRAME, DashboardTabsComponent, DecisionList, RecordList],
 })
 export class DashboardOpcoesAutorizacaoDependentesPage implements OnInit {

@@ -32,7 +32,7 @@ interface Transaction {
 /** The last look at a Pix by key, and the password that sends it. */
 @Component({
   selector: 'page-dashboard-pix-confirmar-transacao',
-  templateUrl: './confirmar-transacao.html',
+  templateUrl: './confirmar-transacao.page.html',
   imports: [
     PAGE_FRAME,
     AmountField,

@@ -15,9 +15,9 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
     <page-header title="Extrato" />
     <ion-content>
       <h2>Escolha o período</h2>
-      <kit-form-step formKey="pix-filtro-por-periodo" submit="Prosseguir" (submitted)="action__handleSubmit($event)">
-        <kit-period-fields [labels]="['Data de início', 'Data de término']" />
-      </kit-form-step>
+      <form-step formKey="pix-filtro-por-periodo" submit="Prosseguir" (submitted)="action__handleSubmit($event)">
+        <period-fields [labels]="['Data de início', 'Data de término']" />
+      </form-step>
     </ion-content>
     <dashboard-tabs active="pix" />
   `,

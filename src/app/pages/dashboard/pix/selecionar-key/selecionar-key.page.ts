@@ -29,7 +29,7 @@ interface SendForm {
 /** A Pix by key begins here: to whom, and how much. */
 @Component({
   selector: 'page-dashboard-pix-selecionar-key',
-  templateUrl: './selecionar-key.html',
+  templateUrl: './selecionar-key.page.html',
   imports: [PAGE_FRAME, AmountField, DashboardTabsComponent, FeeNote, FormStep, PixKeyField, ViewBalanceComponent],
 })
 export class DashboardPixSelecionarKeyPage {

@@ -35,7 +35,7 @@ interface Section extends Kind {
 /** The company's word on what its users want paid: the money moves when it is given, and not before. */
 @Component({
   selector: 'page-dashboard-servicos-aprovacoes',
-  templateUrl: './aprovacoes.html',
+  templateUrl: './aprovacoes.page.html',
   imports: [PAGE_FRAME, DashboardTabsComponent, DecisionList, RecordList],
 })
 export class DashboardServicosAprovacoesPage implements OnInit {

@@ -20,13 +20,13 @@ const options = (...labels: string[]) => labels.map((label) => ({ value: label, 
         <label for="cancel-reason">Qual o principal motivo para o cancelamento?</label>
         <textarea class="field" id="cancel-reason" rows="2" placeholder="Digite sua resposta"></textarea>
       </div>
-      <kit-select-field
+      <select-field
         label="Em outro momento você voltaria a ser nosso cliente?"
         name="pergunta-2"
         placeholder="Selecione uma resposta"
         [options]="comeBack"
       />
-      <kit-select-field
+      <select-field
         label="Qual a probabilidade de você indicar nossa conta a um amigo ou colega?"
         name="pergunta-3"
         placeholder="Selecione uma resposta"

@@ -13,7 +13,7 @@ import { CancelStep } from './cancel-step';
   template: `
     <page-header title="Cancelar Conta" />
     <cancel-step (continued)="action__continue()">
-      <kit-password-field label="Digite a sua senha" name="senha" />
+      <password-field label="Digite a sua senha" name="senha" />
     </cancel-step>
     <dashboard-tabs active="servicos" />
   `,

@@ -18,7 +18,7 @@ import { KnownKey } from './known-key';
   template: `
     <page-header title="Cadastro de Contatos" />
     <ion-content>
-      <kit-contact-form
+      <contact-form
         formKey="cadastrar-contato"
         submit="Salvar contato"
         second="Cancelar"

@@ -72,7 +72,7 @@ const GENERAL: PlainField[] = [
 
 /** All that a customer may write down about a contact, new or saved. */
 @Component({
-  selector: 'kit-contact-form',
+  selector: 'contact-form',
   imports: [AddressFields, BankFields, FormStep, PixKeyField, VectorComponent],
   host: { class: 'contents' },
   templateUrl: './contact-form.html',

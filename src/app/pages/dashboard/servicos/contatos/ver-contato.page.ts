@@ -19,7 +19,7 @@ import { KnownKey } from './known-key';
   template: `
     <page-header title="Cadastro de Contatos" />
     <ion-content>
-      <kit-contact-form
+      <contact-form
         formKey="editar-contato"
         submit="Atualizar contato"
         second="Excluir contato"

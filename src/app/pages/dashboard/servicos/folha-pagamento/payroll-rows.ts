@@ -53,9 +53,9 @@ function filterPayments(
     </ng-template>
     <div class="row">
       @if (selection(); as selection) {
-        <kit-consent-box [checked]="selection.isAll()" (checkedChange)="selection.tickAll($event)">
+        <consent-box [checked]="selection.isAll()" (checkedChange)="selection.tickAll($event)">
           Selecionar todos
-        </kit-consent-box>
+        </consent-box>
       }
       <ng-content />
     </div>

@@ -16,7 +16,7 @@ import type { PayrollFilter } from './payroll-rows';
       <button type="button" aria-label="Fechar" (click)="action__dismiss()"><vector src="general/cancel" /></button>
     </page-header>
     <ion-content>
-      <kit-form-step submit="Filtrar" [formKey]="formKey()" (submitted)="action__handleSubmit($event)">
+      <form-step submit="Filtrar" [formKey]="formKey()" (submitted)="action__handleSubmit($event)">
         <div class="field-group data-unmasked" data-name="document" valid="cpf-cnpj">
           <label [attr.for]="id + 'document'">Documento</label>
           <input
@@ -32,14 +32,14 @@ import type { PayrollFilter } from './payroll-rows';
           <input class="field" autocomplete="off" placeholder="Digite nome do colaborador" [id]="id + 'name'" />
         </div>
         @if (dateLabel(); as label) {
-          <kit-amount-field label="Valor" placeholder="Valor do registro" optional />
+          <amount-field label="Valor" placeholder="Valor do registro" optional />
           <div class="field-group" data-name="date" data-type="datepicker">
             <label [attr.for]="id + 'date'">{{ label }}</label>
             <input class="field" inputmode="numeric" autocomplete="off" placeholder="DD/MM/AAAA" [id]="id + 'date'" />
             <vector src="general/forms/calendar" />
           </div>
         }
-      </kit-form-step>
+      </form-step>
     </ion-content>
   `,
 })

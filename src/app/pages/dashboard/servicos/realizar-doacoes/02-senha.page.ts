@@ -20,7 +20,7 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
     <page-header title="Transferência do Bem" />
     <ion-content>
       <h2>Confirmação da<br />Transferência do Bem</h2>
-      <kit-form-step
+      <form-step
         formKey="enviar-dinheiro-confirmacao"
         submit="Confirmar"
         second="Alterar valor"
@@ -28,9 +28,9 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
         (secondTapped)="action__changeAmount()"
       >
         <detail-rows heading="Transferência entre contas" [rows]="rows()" />
-        <kit-password-field label="Digite sua senha" />
+        <password-field label="Digite sua senha" />
         <fee-note fee="tax-internal-transfer" />
-      </kit-form-step>
+      </form-step>
     </ion-content>
     <dashboard-tabs active="home" />
   `,

@@ -23,7 +23,7 @@ const DEEDS = [
     <page-header title="Meus Usuários" />
     <ion-content>
       <h2>Permissões do Usuário</h2>
-      <kit-form-step
+      <form-step
         formKey="editar-permissoes-usuario"
         submit="Atualizar permissões"
         second="Voltar"
@@ -45,7 +45,7 @@ const DEEDS = [
             }
           </fieldset>
         }
-      </kit-form-step>
+      </form-step>
     </ion-content>
     <dashboard-tabs active="servicos" />
   `,

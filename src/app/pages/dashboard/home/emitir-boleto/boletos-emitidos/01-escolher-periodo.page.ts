@@ -18,13 +18,13 @@ import { DashboardTabsComponent } from '../../../tabs/tabs.component';
     <page-header title="Boletos Bancários Emitidos" />
     <ion-content>
       <h2>Escolha o período</h2>
-      <kit-form-step
+      <form-step
         formKey="consultas-boletos-emitidos-escolher-periodo"
         submit="Prosseguir"
         (submitted)="action__handleSubmit($event)"
       >
-        <kit-period-fields [labels]="['Data de início', 'Data de término']" />
-      </kit-form-step>
+        <period-fields [labels]="['Data de início', 'Data de término']" />
+      </form-step>
     </ion-content>
     <dashboard-tabs active="home" />
   `,

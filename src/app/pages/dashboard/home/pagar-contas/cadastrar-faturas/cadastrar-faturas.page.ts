@@ -16,7 +16,7 @@ import { DashboardTabsComponent } from '../../../tabs/tabs.component';
     <page-header title="Cadastrar Faturas" />
     <ion-content>
       <h2>Digitar código de barras</h2>
-      <kit-form-step
+      <form-step
         formKey="pagar-contas-cadastrar-faturas"
         submit="Prosseguir"
         (submitted)="action__handleSubmit($event)"
@@ -32,7 +32,7 @@ import { DashboardTabsComponent } from '../../../tabs/tabs.component';
           />
         </div>
         <fee-note fee="tax-payment" />
-      </kit-form-step>
+      </form-step>
     </ion-content>
     <dashboard-tabs active="home" />
   `,
