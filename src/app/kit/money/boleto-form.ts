@@ -5,6 +5,7 @@ import { dayjs } from '../dates';
 import { VectorComponent } from '../elements/vector.component';
 import { AmountField } from '../forms/amount-field';
 import { FormStep } from '../forms/form-step';
+import { TextField } from '../forms/text-field';
 import { uniqueId } from '../unique-id';
 
 const TEXTS = {
@@ -25,20 +26,17 @@ const TEXTS = {
 /** What a new boleto says; the page puts further fields inside. */
 @Component({
   selector: 'boleto-form',
-  imports: [AmountField, FormStep, VectorComponent],
+  imports: [AmountField, FormStep, TextField, VectorComponent],
   host: { class: 'contents' },
   template: `
     <form-step [formKey]="texts().formKey" [submit]="texts().submit" (submitted)="action__submit($event)">
-      <div class="field-group" data-name="message" required>
-        <label [attr.for]="id + 'message'">Descrição do boleto</label>
-        <textarea
-          class="field"
-          rows="3"
-          maxlength="250"
-          placeholder="Digite uma descrição para o boleto"
-          [id]="id + 'message'"
-        ></textarea>
-      </div>
+      <text-field
+        label="Descrição do boleto"
+        name="message"
+        maxlength="250"
+        rows="3"
+        placeholder="Digite uma descrição para o boleto"
+      />
       <div
         class="field-group"
         data-name="due_date"

@@ -5,6 +5,7 @@ import type { WantedLimit } from '@core/endpoints/plan';
 import { AmountField } from '../forms/amount-field';
 import { FormStep } from '../forms/form-step';
 import { type Option, SelectField } from '../forms/select-field';
+import { TextField } from '../forms/text-field';
 import { uniqueId } from '../unique-id';
 import { type LimitRequestDays, loadLimitRequestDays } from './limit-request-days';
 import { LimitRequestNote } from './limit-request-note';
@@ -17,7 +18,7 @@ export interface LimitRequest extends LimitRequestDays {
 /** Asks for a higher limit, as its page's whole content. */
 @Component({
   selector: 'limit-request-form',
-  imports: [AmountField, FormStep, IonContent, LimitRequestNote, SelectField],
+  imports: [AmountField, FormStep, IonContent, LimitRequestNote, SelectField, TextField],
   host: { class: 'contents' },
   template: `
     <ion-content>
@@ -32,10 +33,7 @@ export interface LimitRequest extends LimitRequestDays {
           />
         }
         <amount-field label="Valor" [name]="field()" />
-        <div class="field-group" data-name="description">
-          <label [attr.for]="id">Descrição da solicitação</label>
-          <textarea class="field" rows="4" [id]="id"></textarea>
-        </div>
+        <text-field label="Descrição da solicitação" name="description" optional rows="4" />
       </form-step>
     </ion-content>
   `,

@@ -11,6 +11,7 @@ import { dayjs } from '@kit/dates';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { FormStep } from '@kit/forms/form-step';
 import { SelectField } from '@kit/forms/select-field';
+import { TextField } from '@kit/forms/text-field';
 import { UtilForms } from '@kit/forms/util-forms';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { SavedSignup, type SignupDraft } from '@kit/session/signup-draft';
@@ -58,7 +59,7 @@ interface AboutYouForm extends Pick<AboutYouData, 'cpf' | 'fullName' | 'gender'>
 @Component({
   selector: 'page-cadastro-01-sobre',
   templateUrl: './01-sobre.page.html',
-  imports: [PAGE_FRAME, FormStep, SelectField, SignupLookup],
+  imports: [PAGE_FRAME, FormStep, SelectField, SignupLookup, TextField],
 })
 export class Cadastro__01__SobrePage implements OnInit {
   /** Of business editions only. */
@@ -128,9 +129,12 @@ export class Cadastro__01__SobrePage implements OnInit {
     this.preRegistration = preRegistration;
     this.applicant.set({ cpf: document, fullName: preRegistration?.fullname });
     // The field in use disappears, and the phone's keyboard would go with it.
-    afterNextRender(() => this.element.nativeElement.querySelector<HTMLElement>('#sobreFullName')?.focus(), {
-      injector: this.injector,
-    });
+    afterNextRender(
+      () => this.element.nativeElement.querySelector<HTMLElement>('[data-name=fullName] input')?.focus(),
+      {
+        injector: this.injector,
+      },
+    );
   }
 
   async action__handleSubmit(form: AboutYouForm) {

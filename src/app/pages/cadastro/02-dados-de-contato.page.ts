@@ -5,6 +5,7 @@ import type { PreRegistration } from '@core/endpoints/userdata';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { FormStep } from '@kit/forms/form-step';
 import { MothersNameField } from '@kit/forms/mothers-name';
+import { TextField } from '@kit/forms/text-field';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { screens } from '@screens';
 import { type SignupParams, SignupStep } from './signup-step';
@@ -17,7 +18,7 @@ interface ContactForm extends Record<'mothersName' | 'email' | 'cellphone', stri
 @Component({
   selector: 'page-cadastro-02-dados-de-contato',
   templateUrl: './02-dados-de-contato.page.html',
-  imports: [PAGE_FRAME, FormStep, MothersNameField],
+  imports: [PAGE_FRAME, FormStep, MothersNameField, TextField],
 })
 export class Cadastro02DadosDeContatoPage {
   readonly navParams = input.required<SignupParams & { preRegistration?: Partial<PreRegistration> }>();

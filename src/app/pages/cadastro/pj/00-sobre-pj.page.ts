@@ -6,6 +6,7 @@ import { UtilToasts } from '@core/util-toasts';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { FormStep } from '@kit/forms/form-step';
 import { liveLookup } from '@kit/forms/live-lookup';
+import { TextField } from '@kit/forms/text-field';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { InAppBrowser } from '@native/browser';
 import { screens } from '@screens';
@@ -43,16 +44,14 @@ import { screens } from '@screens';
             placeholder="00.000.000/0000-00"
           />
         </div>
-        <div class="field-group" data-name="socialName">
-          <label for="acessoSocialName">Razão Social</label>
-          <input
-            class="field"
-            id="acessoSocialName"
-            readonly
-            placeholder="Aguarde a razão social"
-            [value]="socialName()"
-          />
-        </div>
+        <text-field
+          label="Razão Social"
+          name="socialName"
+          optional
+          locked
+          [value]="socialName()"
+          placeholder="Aguarde a razão social"
+        />
         <p>
           Validando o acesso você passa a aceitar os
           <button type="button" class="link" (click)="action__open(links.privacy)">Termos e Condições de Uso.</button>
@@ -60,7 +59,7 @@ import { screens } from '@screens';
       </form-step>
     </ion-content>
   `,
-  imports: [PAGE_FRAME, FormStep],
+  imports: [PAGE_FRAME, FormStep, TextField],
 })
 export class Cadastro00SobrePjPage implements AfterViewInit {
   readonly pages = { sobre: screens.Cadastro__01__SobrePage };

@@ -7,6 +7,7 @@ import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { AddressFields } from '@kit/forms/address-fields';
 import { FormStep } from '@kit/forms/form-step';
+import { TextField } from '@kit/forms/text-field';
 import { UtilForms } from '@kit/forms/util-forms';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { SavedSignup } from '@kit/session/signup-draft';
@@ -38,7 +39,7 @@ type CompanyForm = Record<
 @Component({
   selector: 'page-cadastro-pj',
   templateUrl: './pj.page.html',
-  imports: [PAGE_FRAME, AddressFields, FormStep, SignupLookup],
+  imports: [PAGE_FRAME, AddressFields, FormStep, SignupLookup, TextField],
 })
 export class Cadastro__PessoaJuridicaPage {
   readonly pages = { sobre: screens.Cadastro__01__SobrePage };

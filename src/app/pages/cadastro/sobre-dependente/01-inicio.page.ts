@@ -4,6 +4,7 @@ import type { AboutYouData } from '@core/endpoints/signup';
 import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { FormStep } from '@kit/forms/form-step';
+import { TextField } from '@kit/forms/text-field';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../dashboard/tabs/tabs.component';
@@ -29,17 +30,7 @@ const PANELS = {
         (submitted)="action__handleSubmit($event)"
         (validated)="panel.set(undefined)"
       >
-        <div class="field-group data-unmasked" data-name="cpf" valid="cpf" required>
-          <label for="responsavelCpf">CPF</label>
-          <input
-            class="field"
-            id="responsavelCpf"
-            inputmode="numeric"
-            autocomplete="off"
-            placeholder="Digite o CPF"
-            (input)="panel.set(undefined)"
-          />
-        </div>
+        <text-field label="CPF" name="cpf" rule="cpf" placeholder="Digite o CPF" (input)="panel.set(undefined)" />
         <p role="status">{{ text() }}</p>
         @if (panel() === 'registered-user') {
           <div class="action"><button type="button" (click)="action__continue()">Solicitar</button></div>
@@ -48,7 +39,7 @@ const PANELS = {
     </ion-content>
     <dashboard-tabs active="home" />
   `,
-  imports: [PAGE_FRAME, DashboardTabsComponent, FormStep],
+  imports: [PAGE_FRAME, DashboardTabsComponent, FormStep, TextField],
 })
 export class Cadastro00SobreDependente01InicioPage {
   readonly navParams = input.required<{ aboutYouData: AboutYouData }>();

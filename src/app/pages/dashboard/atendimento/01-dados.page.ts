@@ -7,6 +7,7 @@ import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { FormStep } from '@kit/forms/form-step';
 import { PickListField } from '@kit/forms/pick-list';
+import { TextField } from '@kit/forms/text-field';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { InAppBrowser } from '@native/browser';
 import { Storage } from '@native/storage';
@@ -17,7 +18,7 @@ import { DashboardTabsComponent } from '../tabs/tabs.component';
 @Component({
   selector: 'page-dashboard-atendimento-01-dados',
   templateUrl: './01-dados.page.html',
-  imports: [PAGE_FRAME, DashboardTabsComponent, FormStep, PickListField],
+  imports: [PAGE_FRAME, DashboardTabsComponent, FormStep, PickListField, TextField],
 })
 export class DashboardAtendimento01DadosPage implements OnInit {
   readonly pages = { sucesso: screens.DashboardAtendimento02SucessoPage };

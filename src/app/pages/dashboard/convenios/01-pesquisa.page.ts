@@ -1,5 +1,6 @@
 import { afterNextRender, Component, ElementRef } from '@angular/core';
 import { PAGE_FRAME } from '@kit/elements/page-header';
+import { TextField } from '@kit/forms/text-field';
 import { UtilForms } from '@kit/forms/util-forms';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { screens } from '@screens';
@@ -9,7 +10,7 @@ import { DashboardTabsComponent } from '../tabs/tabs.component';
 @Component({
   selector: 'page-dashboard-convenios-01-pesquisa',
   templateUrl: './01-pesquisa.page.html',
-  imports: [PAGE_FRAME, DashboardTabsComponent],
+  imports: [PAGE_FRAME, DashboardTabsComponent, TextField],
 })
 export class DashboardConvenios01PesquisaPage {
   readonly pages = { convenio: screens.DashboardConvenios02ConvenioPage };

@@ -6,6 +6,7 @@ import { AmountField } from '@kit/forms/amount-field';
 import { type BankNames, BankFields } from '@kit/forms/bank-fields';
 import { FormStep } from '@kit/forms/form-step';
 import { SaveContactBox } from '@kit/forms/save-contact';
+import { TextField } from '@kit/forms/text-field';
 import { FeeNote } from '@kit/money/fee-note';
 import { formatDocument } from '@kit/text';
 import { uniqueId } from '@kit/unique-id';
@@ -25,7 +26,7 @@ const NAMES: BankNames = {
 /** To which account a TED goes, how much and what for, as its page's whole content; the page's words stand above. */
 @Component({
   selector: 'ted-form',
-  imports: [AmountField, BankFields, FeeNote, FormStep, IonContent, SaveContactBox],
+  imports: [AmountField, BankFields, FeeNote, FormStep, IonContent, SaveContactBox, TextField],
   host: { class: 'contents' },
   templateUrl: './ted-form.html',
 })

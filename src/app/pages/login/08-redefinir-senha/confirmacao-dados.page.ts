@@ -6,6 +6,7 @@ import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { FormStep } from '@kit/forms/form-step';
 import { MothersNameField } from '@kit/forms/mothers-name';
+import { TextField } from '@kit/forms/text-field';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { SavedLogin } from '@kit/session/saved-login';
 import { Storage } from '@native/storage';
@@ -15,7 +16,7 @@ import { screens } from '@screens';
 @Component({
   selector: 'login-08-redefinir-senha-confirmacao-dados',
   templateUrl: './confirmacao-dados.page.html',
-  imports: [PAGE_FRAME, FormStep, MothersNameField],
+  imports: [PAGE_FRAME, FormStep, MothersNameField, TextField],
 })
 export class Login__08__RedefinirSenha_ConfirmacaoDadosPage implements OnInit {
   readonly pages = { 'validar-token': screens.Login08RedefinirSenhaValidarTokenPage };

@@ -5,6 +5,7 @@ import { UtilToasts } from '@core/util-toasts';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { FormStep } from '@kit/forms/form-step';
 import { SecurityQuestionFields } from '@kit/forms/security-question';
+import { TextField } from '@kit/forms/text-field';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { Once } from '@kit/once';
 import { PasswordField } from '@kit/password/password-field';
@@ -20,7 +21,7 @@ interface FirstPasswordForm {
 @Component({
   selector: 'page-nova-senha',
   templateUrl: './nova-senha.page.html',
-  imports: [PAGE_FRAME, FormStep, PasswordField, SecurityQuestionFields],
+  imports: [PAGE_FRAME, FormStep, PasswordField, SecurityQuestionFields, TextField],
 })
 export class NovaSenhaPage {
   /** What was typed at sign-in: the user's own CPF and the password that came with the invitation. */

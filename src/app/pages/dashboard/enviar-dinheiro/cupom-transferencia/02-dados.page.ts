@@ -4,6 +4,7 @@ import { PAGE_FRAME } from '@kit/elements/page-header';
 import { AmountField } from '@kit/forms/amount-field';
 import { BankFields } from '@kit/forms/bank-fields';
 import { FormStep } from '@kit/forms/form-step';
+import { TextField } from '@kit/forms/text-field';
 import { Gates } from '@kit/gates';
 import { FeeNote } from '@kit/money/fee-note';
 import { NavCtrl } from '@kit/nav-ctrl';
@@ -17,7 +18,7 @@ export type Coupon = Omit<TicketTransferRequest, 'id' | 'password'>;
 @Component({
   selector: 'page-dashboard-cadastrar-cupom-02-dados',
   templateUrl: './02-dados.page.html',
-  imports: [PAGE_FRAME, AmountField, BankFields, DashboardTabsComponent, FeeNote, FormStep],
+  imports: [PAGE_FRAME, AmountField, BankFields, DashboardTabsComponent, FeeNote, FormStep, TextField],
 })
 export class DashboardCadastrarCupom02DadosPage {
   readonly pages = { senha: screens.DashboardCadastrarCupom02SenhaPage };

@@ -5,6 +5,7 @@ import { PAGE_FRAME } from '@kit/elements/page-header';
 import { ViewBalanceComponent } from '@kit/elements/view-balance.component';
 import { FormStep } from '@kit/forms/form-step';
 import { SaveContactBox } from '@kit/forms/save-contact';
+import { TextField } from '@kit/forms/text-field';
 import { AccountTransfer } from '@kit/money/account-transfer';
 import { FeeNote } from '@kit/money/fee-note';
 import { receiverRows } from '@kit/money/transfer-receipt';
@@ -36,6 +37,7 @@ export interface AccountTransferData {
     FormStep,
     PasswordField,
     SaveContactBox,
+    TextField,
     ViewBalanceComponent,
   ],
 })

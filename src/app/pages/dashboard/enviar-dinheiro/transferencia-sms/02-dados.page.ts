@@ -6,6 +6,7 @@ import { ViewBalanceComponent } from '@kit/elements/view-balance.component';
 import { AmountField } from '@kit/forms/amount-field';
 import { FormStep } from '@kit/forms/form-step';
 import { SaveContactBox } from '@kit/forms/save-contact';
+import { TextField } from '@kit/forms/text-field';
 import { Gates } from '@kit/gates';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { screens } from '@screens';
@@ -19,7 +20,7 @@ export type SmsOrder = Omit<SmsTransferRequest, 'password'>;
 @Component({
   selector: 'page-dashboard-enviar-dinheiro-02-b-transferencia-b-sms-02-dados',
   templateUrl: './02-dados.page.html',
-  imports: [PAGE_FRAME, AmountField, DashboardTabsComponent, FormStep, SaveContactBox, ViewBalanceComponent],
+  imports: [PAGE_FRAME, AmountField, DashboardTabsComponent, FormStep, SaveContactBox, TextField, ViewBalanceComponent],
 })
 export class Dashboard__EnviarDinheiro__02__B__Transferencia__B__SMS__01__DadosPage {
   readonly pages = { senha: screens.DashboardEnviarDinheiro02BTransferenciaBSms03SenhaPage };

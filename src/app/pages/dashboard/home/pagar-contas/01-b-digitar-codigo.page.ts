@@ -2,6 +2,7 @@ import { Component, type ElementRef, input, viewChild } from '@angular/core';
 import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { FormStep } from '@kit/forms/form-step';
+import { TextField } from '@kit/forms/text-field';
 import { BillLookup } from '@kit/money/bill-lookup';
 import { FeeNote } from '@kit/money/fee-note';
 import { NavCtrl } from '@kit/nav-ctrl';
@@ -13,7 +14,7 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
 @Component({
   selector: 'page-dashboard-pagar-contas-01-b-digitar-codigo',
   templateUrl: './01-b-digitar-codigo.page.html',
-  imports: [PAGE_FRAME, DashboardTabsComponent, FeeNote, FormStep],
+  imports: [PAGE_FRAME, DashboardTabsComponent, FeeNote, FormStep, TextField],
 })
 export class DashboardPagarContas01BDigitarCodigoPage {
   readonly pages = { confirmacao: screens.DashboardPagarContasAConfirmacaoBoleto01ConfirmacaoPage };

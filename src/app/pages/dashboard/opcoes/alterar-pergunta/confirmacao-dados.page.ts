@@ -5,6 +5,7 @@ import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { FormStep } from '@kit/forms/form-step';
 import { MothersNameField } from '@kit/forms/mothers-name';
+import { TextField } from '@kit/forms/text-field';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { normalize } from '@kit/text';
 import { Storage } from '@native/storage';
@@ -26,7 +27,7 @@ const plain = (name: string) => normalize(name.toLowerCase()).replace(/\P{L}/gu,
 @Component({
   selector: 'page-dashboard-opcoes-alterar-pergunta-confirmacao-dados',
   templateUrl: './confirmacao-dados.page.html',
-  imports: [PAGE_FRAME, AboutQuestion, DashboardTabsComponent, FormStep, MothersNameField],
+  imports: [PAGE_FRAME, AboutQuestion, DashboardTabsComponent, FormStep, MothersNameField, TextField],
 })
 export class DashboardOpcoesAlterarPerguntaConfirmacaoDadosPage {
   readonly pages = { 'validar-token': screens.DashboardOpcoesAlterarPerguntaValidarTokenPage };

@@ -7,6 +7,7 @@ import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { FormStep } from '@kit/forms/form-step';
 import { SecurityQuestionFields } from '@kit/forms/security-question';
+import { TextField } from '@kit/forms/text-field';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { Once } from '@kit/once';
 import { PasswordField } from '@kit/password/password-field';
@@ -19,7 +20,15 @@ import { AboutQuestion } from './about-question';
 @Component({
   selector: 'page-dashboard-criar-pergunta',
   templateUrl: './criar-pergunta.page.html',
-  imports: [PAGE_FRAME, AboutQuestion, DashboardTabsComponent, FormStep, PasswordField, SecurityQuestionFields],
+  imports: [
+    PAGE_FRAME,
+    AboutQuestion,
+    DashboardTabsComponent,
+    FormStep,
+    PasswordField,
+    SecurityQuestionFields,
+    TextField,
+  ],
 })
 export class DashboardCriarPerguntaPage {
   /** Without `activate2fa` the page changes the question that the customer has. */

@@ -4,6 +4,7 @@ import type { SecurityQuestionPair } from '@core/endpoints/creditcard';
 import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { FormStep } from '@kit/forms/form-step';
+import { TextField } from '@kit/forms/text-field';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { asQuestion } from '@kit/text';
 import { screens } from '@screens';
@@ -13,7 +14,7 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
 @Component({
   selector: 'page-dashboard-pergunta-antiga-page',
   templateUrl: './pergunta-antiga.page.html',
-  imports: [PAGE_FRAME, DashboardTabsComponent, FormStep],
+  imports: [PAGE_FRAME, DashboardTabsComponent, FormStep, TextField],
 })
 export class DashboardPerguntaAntigaPagePage implements OnInit {
   readonly pages = { sucesso: screens.DashboardAlterarPerguntaPage };

@@ -3,6 +3,7 @@ import { EnvCtrl } from '@core/env-ctrl';
 import type { UserInfo } from '@core/user-info';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { FormStep } from '@kit/forms/form-step';
+import { TextField } from '@kit/forms/text-field';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { SubUser } from '@kit/session/sub-user';
 import { formatDocument, formatMask } from '@kit/text';
@@ -30,7 +31,7 @@ interface Row {
 @Component({
   selector: 'page-dashboard-opcoes-dados-cadastrais',
   templateUrl: './dados-cadastrais.page.html',
-  imports: [PAGE_FRAME, DashboardTabsComponent, FormStep],
+  imports: [PAGE_FRAME, DashboardTabsComponent, FormStep, TextField],
 })
 export class DashboardOpcoesDadosCadastraisPage implements OnInit {
   readonly pages = { senha: screens.DashboardOpcoesDadosCadastraisSenhaPage };
@@ -95,7 +96,7 @@ export class DashboardOpcoesDadosCadastraisPage implements OnInit {
 
   action__changeDisplay(field: keyof NewUserData) {
     (field === 'newEmail' ? this.changeEmail : this.changeCellphone).set(true);
-    setTimeout(() => this.element.nativeElement.querySelector<HTMLElement>(`#${field}`)?.focus(), 100);
+    setTimeout(() => this.element.nativeElement.querySelector<HTMLElement>(`[data-name=${field}] input`)?.focus(), 100);
   }
 
   async action__handleSubmit({ newEmail, newCellphone }: NewUserData) {

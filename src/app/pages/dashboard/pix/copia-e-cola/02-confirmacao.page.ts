@@ -5,6 +5,7 @@ import { ViewBalanceComponent } from '@kit/elements/view-balance.component';
 import { AmountField } from '@kit/forms/amount-field';
 import { FormStep } from '@kit/forms/form-step';
 import { pixKeyText } from '@kit/forms/pix-key';
+import { TextField } from '@kit/forms/text-field';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { PasswordField } from '@kit/password/password-field';
 import { formatCurrency } from '@kit/text';
@@ -19,7 +20,16 @@ import { transferReceipt } from '../pix-receipt';
 @Component({
   selector: 'page-dashboard-pix-copia-e-cola-02-confirmacao',
   templateUrl: './02-confirmacao.page.html',
-  imports: [PAGE_FRAME, AmountField, DashboardTabsComponent, DetailRows, FormStep, PasswordField, ViewBalanceComponent],
+  imports: [
+    PAGE_FRAME,
+    AmountField,
+    DashboardTabsComponent,
+    DetailRows,
+    FormStep,
+    PasswordField,
+    TextField,
+    ViewBalanceComponent,
+  ],
 })
 export class DashboardPixCopiaECola02ConfirmacaoPage {
   readonly pages = { comprovante: screens.DashboardPixCopiaECola03ComprovantePage };

@@ -3,6 +3,7 @@ import type { BRCodeDecodedData, PixKeyInfo } from '@core/endpoints/pix';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { AmountField } from '@kit/forms/amount-field';
 import { FormStep } from '@kit/forms/form-step';
+import { TextField } from '@kit/forms/text-field';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { PasswordField } from '@kit/password/password-field';
 import { formatCurrency } from '@kit/text';
@@ -17,7 +18,7 @@ import { transferReceipt } from '../pix-receipt';
 @Component({
   selector: 'qr-code-estatico-confirmar-transacao',
   templateUrl: './confirmar-transacao-estatico.page.html',
-  imports: [PAGE_FRAME, AmountField, DashboardTabsComponent, DetailRows, FormStep, PasswordField],
+  imports: [PAGE_FRAME, AmountField, DashboardTabsComponent, DetailRows, FormStep, PasswordField, TextField],
 })
 export class QrCodeEstaticoConfirmarTransacaoPage {
   readonly navParams = input.required<{ brCode: BRCodeDecodedData; receiver: PixKeyInfo }>();

@@ -2,6 +2,7 @@ import { Component, viewChild } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
+import { TextField } from '@kit/forms/text-field';
 import { Gates } from '@kit/gates';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { screens } from '@screens';
@@ -18,7 +19,7 @@ interface ChargeValues extends ReceiveValues {
 /** Makes a charge, whose code is paid once. */
 @Component({
   selector: 'page-dashboard-pix-recebimento-qrcode-02b-recebimento-dinamico',
-  imports: [PAGE_FRAME, DashboardTabsComponent, ReceiveForm],
+  imports: [PAGE_FRAME, DashboardTabsComponent, ReceiveForm, TextField],
   template: `
     <page-header title="Recebimento por QRCode PIX" />
     <receive-form
@@ -33,10 +34,7 @@ interface ChargeValues extends ReceiveValues {
         <label for="debtor-name">Nome do devedor:</label>
         <input class="field" id="debtor-name" autocomplete="off" autocapitalize="words" />
       </div>
-      <div class="field-group data-unmasked" data-name="cpfCnpj" valid="cpf-cnpj">
-        <label for="debtor-document">CPF/CNPJ do devedor:</label>
-        <input class="field" id="debtor-document" inputmode="numeric" autocomplete="off" />
-      </div>
+      <text-field label="CPF/CNPJ do devedor:" name="cpfCnpj" rule="cpf-cnpj" optional />
     </receive-form>
     <dashboard-tabs active="pix" />
   `,

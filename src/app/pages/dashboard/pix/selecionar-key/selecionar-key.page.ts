@@ -11,6 +11,7 @@ import { AmountField } from '@kit/forms/amount-field';
 import { FormStep } from '@kit/forms/form-step';
 import { NO_SUCH_KEY, type PixKeyKind, normalizePixKey } from '@kit/forms/pix-key';
 import { type PixKeyChoice, PixKeyField } from '@kit/forms/pix-key-field';
+import { TextField } from '@kit/forms/text-field';
 import { Gates } from '@kit/gates';
 import { FeeNote } from '@kit/money/fee-note';
 import { NavCtrl } from '@kit/nav-ctrl';
@@ -30,7 +31,16 @@ interface SendForm {
 @Component({
   selector: 'page-dashboard-pix-selecionar-key',
   templateUrl: './selecionar-key.page.html',
-  imports: [PAGE_FRAME, AmountField, DashboardTabsComponent, FeeNote, FormStep, PixKeyField, ViewBalanceComponent],
+  imports: [
+    PAGE_FRAME,
+    AmountField,
+    DashboardTabsComponent,
+    FeeNote,
+    FormStep,
+    PixKeyField,
+    TextField,
+    ViewBalanceComponent,
+  ],
 })
 export class DashboardPixSelecionarKeyPage {
   readonly selectedContact = signal<PixKeyChoice | undefined>(undefined);

@@ -1,6 +1,7 @@
 import { Component } from '@angular/core';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { SelectField } from '@kit/forms/select-field';
+import { TextField } from '@kit/forms/text-field';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
@@ -11,15 +12,17 @@ const options = (...labels: string[]) => labels.map((label) => ({ value: label, 
 /** Why the customer wants to go. */
 @Component({
   selector: 'page-dashboard-servicos-cancelar-conta-02-perguntas',
-  imports: [PAGE_FRAME, CancelStep, DashboardTabsComponent, SelectField],
+  imports: [PAGE_FRAME, CancelStep, DashboardTabsComponent, SelectField, TextField],
   template: `
     <page-header title="Cancelar Conta" />
     <cancel-step (continued)="action__continue()">
       <h2>Responda as questões abaixo:</h2>
-      <div class="field-group" data-name="pergunta-1" required>
-        <label for="cancel-reason">Qual o principal motivo para o cancelamento?</label>
-        <textarea class="field" id="cancel-reason" rows="2" placeholder="Digite sua resposta"></textarea>
-      </div>
+      <text-field
+        label="Qual o principal motivo para o cancelamento?"
+        name="pergunta-1"
+        rows="2"
+        placeholder="Digite sua resposta"
+      />
       <select-field
         label="Em outro momento você voltaria a ser nosso cliente?"
         name="pergunta-2"

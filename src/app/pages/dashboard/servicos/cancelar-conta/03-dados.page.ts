@@ -3,6 +3,7 @@ import { EnvCtrl } from '@core/env-ctrl';
 import { html } from '@core/markup';
 import { UtilAlerts } from '@core/util-alerts';
 import { PAGE_FRAME } from '@kit/elements/page-header';
+import { TextField } from '@kit/forms/text-field';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
@@ -11,20 +12,14 @@ import { CancelStep } from './cancel-step';
 /** Asks who wants to cancel; the answers are counted, not checked. */
 @Component({
   selector: 'page-dashboard-servicos-cancelar-conta-03-dados',
-  imports: [PAGE_FRAME, CancelStep, DashboardTabsComponent],
+  imports: [PAGE_FRAME, CancelStep, DashboardTabsComponent, TextField],
   template: `
     <page-header title="Cancelar Conta" />
     <cancel-step (continued)="checkResponses()">
       <h2>Atenção: Este é um procedimento de segurança.</h2>
       <h3>Responda às questões abaixo:</h3>
-      <div class="field-group" data-name="email" valid="email" required>
-        <label for="cancel-email">E-mail cadastrado</label>
-        <input class="field" id="cancel-email" type="email" placeholder="Digite o e-mail cadastrado" />
-      </div>
-      <div class="field-group" data-name="data-de-nascimento" valid="date-full" required>
-        <label for="cancel-birthdate">Sua data de nascimento</label>
-        <input class="field" id="cancel-birthdate" inputmode="numeric" placeholder="DD/MM/AAAA" />
-      </div>
+      <text-field label="E-mail cadastrado" name="email" rule="email" placeholder="Digite o e-mail cadastrado" />
+      <text-field label="Sua data de nascimento" name="data-de-nascimento" rule="date-full" placeholder="DD/MM/AAAA" />
       <div class="field-group type-readonly no-data">
         <label for="cancel-question">Pergunta de segurança:</label>
         <textarea class="field" id="cancel-question" rows="2" readonly>

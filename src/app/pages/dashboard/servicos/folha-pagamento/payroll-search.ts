@@ -2,6 +2,7 @@ import { Component, input } from '@angular/core';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { AmountField } from '@kit/forms/amount-field';
 import { FormStep } from '@kit/forms/form-step';
+import { TextField } from '@kit/forms/text-field';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { uniqueId } from '@kit/unique-id';
 import type { PayrollFilter } from './payroll-rows';
@@ -9,7 +10,7 @@ import type { PayrollFilter } from './payroll-rows';
 /** What to look for in a payroll, as a page's header and content; hands it back. */
 @Component({
   selector: 'payroll-search',
-  imports: [PAGE_FRAME, AmountField, FormStep],
+  imports: [PAGE_FRAME, AmountField, FormStep, TextField],
   host: { class: 'contents' },
   template: `
     <page-header title="Filtro" [back]="false">
@@ -17,20 +18,14 @@ import type { PayrollFilter } from './payroll-rows';
     </page-header>
     <ion-content>
       <form-step submit="Filtrar" [formKey]="formKey()" (submitted)="action__handleSubmit($event)">
-        <div class="field-group data-unmasked" data-name="document" valid="cpf-cnpj">
-          <label [attr.for]="id + 'document'">Documento</label>
-          <input
-            class="field"
-            inputmode="numeric"
-            autocomplete="off"
-            placeholder="Digite o documento do colaborador"
-            [id]="id + 'document'"
-          />
-        </div>
-        <div class="field-group data-unmasked" data-name="name">
-          <label [attr.for]="id + 'name'">Nome</label>
-          <input class="field" autocomplete="off" placeholder="Digite nome do colaborador" [id]="id + 'name'" />
-        </div>
+        <text-field
+          label="Documento"
+          name="document"
+          rule="cpf-cnpj"
+          optional
+          placeholder="Digite o documento do colaborador"
+        />
+        <text-field label="Nome" name="name" optional placeholder="Digite nome do colaborador" />
         @if (dateLabel(); as label) {
           <amount-field label="Valor" placeholder="Valor do registro" optional />
           <div class="field-group" data-name="date" data-type="datepicker">

@@ -7,6 +7,7 @@ import { UtilToasts } from '@core/util-toasts';
 import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { FormStep } from '@kit/forms/form-step';
+import { TextField } from '@kit/forms/text-field';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { asQuestion } from '@kit/text';
 import { Storage } from '@native/storage';
@@ -17,7 +18,7 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
 @Component({
   selector: 'page-dashboard-servicos-token-01-habilitar',
   templateUrl: './01-habilitar.page.html',
-  imports: [PAGE_FRAME, DashboardTabsComponent, FormStep],
+  imports: [PAGE_FRAME, DashboardTabsComponent, FormStep, TextField],
 })
 export class DashboardServicosToken01HabilitarPage implements OnInit {
   /** A sub-user's question, which the customer record does not hold. */

@@ -5,6 +5,7 @@ import { UtilAlerts } from '@core/util-alerts';
 import { UtilToasts } from '@core/util-toasts';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { FormStep } from '@kit/forms/form-step';
+import { TextField } from '@kit/forms/text-field';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { Once } from '@kit/once';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
@@ -13,7 +14,7 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
 @Component({
   selector: 'page-dashboard-servicos-usuarios-cadastrar',
   templateUrl: './cadastrar.page.html',
-  imports: [PAGE_FRAME, DashboardTabsComponent, FormStep],
+  imports: [PAGE_FRAME, DashboardTabsComponent, FormStep, TextField],
 })
 export class DashboardServicosUsuariosCadastrarPage {
   constructor(

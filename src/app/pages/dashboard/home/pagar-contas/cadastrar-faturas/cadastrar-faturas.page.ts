@@ -2,6 +2,7 @@ import { Component } from '@angular/core';
 import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { FormStep } from '@kit/forms/form-step';
+import { TextField } from '@kit/forms/text-field';
 import { BillLookup } from '@kit/money/bill-lookup';
 import { FeeNote } from '@kit/money/fee-note';
 import { NavCtrl } from '@kit/nav-ctrl';
@@ -11,7 +12,7 @@ import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 /** Who may only ask the company to pay a bill begins here, with its line. */
 @Component({
   selector: 'page-dashboard-cadastrar-faturas',
-  imports: [PAGE_FRAME, DashboardTabsComponent, FeeNote, FormStep],
+  imports: [PAGE_FRAME, DashboardTabsComponent, FeeNote, FormStep, TextField],
   template: `
     <page-header title="Cadastrar Faturas" />
     <ion-content>
@@ -21,16 +22,12 @@ import { DashboardTabsComponent } from '../../../tabs/tabs.component';
         submit="Prosseguir"
         (submitted)="action__handleSubmit($event)"
       >
-        <div class="field-group data-unmasked" data-name="digitableLine" valid="billet-digitableLine" required>
-          <label for="request-line">Código de barras</label>
-          <input
-            class="field"
-            id="request-line"
-            type="tel"
-            autocomplete="off"
-            placeholder="Digite ou cole o código de barras"
-          />
-        </div>
+        <text-field
+          label="Código de barras"
+          name="digitableLine"
+          rule="billet-digitableLine"
+          placeholder="Digite ou cole o código de barras"
+        />
         <fee-note fee="tax-payment" />
       </form-step>
     </ion-content>

@@ -5,6 +5,7 @@ import { dayjs } from '@kit/dates';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { AmountField } from '@kit/forms/amount-field';
 import { FormStep } from '@kit/forms/form-step';
+import { TextField } from '@kit/forms/text-field';
 import { Gates } from '@kit/gates';
 import { PaymentCodes, type Payee } from '@kit/money/payment-code';
 import { NavCtrl } from '@kit/nav-ctrl';
@@ -16,7 +17,7 @@ import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 @Component({
   selector: 'page-dashboard-pagar-contas-b-confirmacao-qrcode-01-confirmacao',
   templateUrl: './01-confirmacao.page.html',
-  imports: [PAGE_FRAME, AmountField, DashboardTabsComponent, DetailRows, FormStep],
+  imports: [PAGE_FRAME, AmountField, DashboardTabsComponent, DetailRows, FormStep, TextField],
 })
 export class DashboardPagarContasBConfirmacaoQrcode01ConfirmacaoPage implements OnInit {
   readonly pages = { senha: screens.DashboardPagarContasBConfirmacaoQrcode02SenhaPage };

@@ -1,0 +1,78 @@
+import { Component, booleanAttribute, computed, input } from '@angular/core';
+import { uniqueId } from '../unique-id';
+
+/** The phone's keyboard for each rule; all others get the letters. */
+const KEYBOARDS: Record<string, string | undefined> = {
+  'billet-digitableLine': 'numeric',
+  'cpf-cnpj': 'numeric',
+  'date-full': 'numeric',
+  'number-simple': 'numeric',
+  cnpj: 'numeric',
+  cpf: 'numeric',
+  email: 'email',
+  phone: 'tel',
+  zipcode: 'numeric',
+};
+
+/**
+ * A text to type; whatever else the form knows about a field stands on the element itself:
+ * `<text-field label="CNPJ" name="document" rule="cnpj" data-action="autofill-company" />`.
+ */
+@Component({
+  selector: 'text-field',
+  host: {
+    class: 'field-group data-unmasked',
+    '[attr.data-name]': 'name()',
+    '[attr.valid]': 'rule()',
+    '[attr.required]': "optional() ? null : ''",
+    // It belongs to the field inside alone.
+    '[attr.placeholder]': 'null',
+  },
+  template: `
+    <label [attr.for]="id">{{ label() }}</label>
+    @if (rows()) {
+      <textarea
+        class="field"
+        [id]="id"
+        [rows]="rows()"
+        [attr.maxlength]="maxlength()"
+        [placeholder]="placeholder()"
+        [value]="value()"
+      ></textarea>
+    } @else {
+      <input
+        class="field"
+        [id]="id"
+        [attr.autocapitalize]="keyboard() === 'email' ? 'none' : null"
+        [attr.autocomplete]="autocomplete()"
+        [attr.inputmode]="keyboard()"
+        [attr.maxlength]="maxlength()"
+        [placeholder]="placeholder()"
+        [readonly]="locked()"
+        [value]="value()"
+      />
+    }
+    <ng-content />
+  `,
+})
+export class TextField {
+  readonly label = input.required<string>();
+  /** Under which name it is gathered; a repetition has none. */
+  readonly name = input<string>();
+  /** One of `rules`: it checks the text, and brings the mask and the keyboard. */
+  readonly rule = input<string>();
+  readonly placeholder = input('');
+  /** What stands in the field at first. */
+  readonly value = input('', { transform: (text?: string | null) => text ?? '' });
+  /** How much can be typed. */
+  readonly maxlength = input<number | string>();
+  /** Makes room for several lines. */
+  readonly rows = input<number | string>(0);
+  readonly autocomplete = input('off');
+  readonly optional = input(false, { transform: booleanAttribute });
+  /** Filled by the page, not by the customer. */
+  readonly locked = input(false, { transform: booleanAttribute });
+
+  readonly id = uniqueId('text');
+  readonly keyboard = computed(() => KEYBOARDS[this.rule() ?? '']);
+}
