@@ -152,7 +152,7 @@ export class AppRootComponent implements AfterViewInit {
   private askToLeave() {
     this.utilAlerts.create({
       message: 'Olá, com esta ação você sairá do aplicativo. Deseja mesmo sair?',
-      okButton: { label: 'Não', action: () => undefined },
+      okButton: { label: 'Não' },
       cancelButton: { label: 'Sim', action: () => this.leave() },
       escape: 'ok',
       // Also before terms that can only be accepted.

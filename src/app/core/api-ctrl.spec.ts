@@ -103,7 +103,7 @@ describe('ApiCtrl', () => {
     const asked = vi.fn();
     events.subscribe('user:maxTriesWrongPassword', asked);
     apiCtrl.handleWrongPassword(4);
-    alerts[0].okButton.action();
+    alerts[0].okButton.action?.();
     expect(asked).toHaveBeenCalledOnce();
     expect(await storage.get('general:status:password_is_blocked')).toBe(true);
   });

@@ -197,7 +197,7 @@ export class ApiCtrl implements EndpointClient {
     if (count === 3) {
       this.utilAlerts.create({
         message: 'Senha incorreta.</p><p>Sua senha será bloqueada na próxima tentativa errada.',
-        okButton: { label: 'Entendi', action: () => undefined },
+        okButton: { label: 'Entendi' },
       });
     }
     if (count === 4) {
@@ -219,7 +219,7 @@ export class ApiCtrl implements EndpointClient {
         'Sua senha está bloqueada!<br><br>Para desbloquear, entre em contato com o atendimento, informando seu nome' +
         `${this.envAppCnpj ? ', CNPJ' : ''} e CPF:<br><br>` +
         html`<a href="mailto:${email}">${email}</a>`,
-      okButton: { label: 'Entendi', action: () => undefined },
+      okButton: { label: 'Entendi' },
     });
     return false;
   }

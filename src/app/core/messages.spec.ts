@@ -5,7 +5,7 @@ import { memoryStore } from './testing/recorder';
 import { UtilAlerts } from './util-alerts';
 import { UtilToasts } from './util-toasts';
 
-const ok = { label: 'Entendi', action: () => undefined };
+const ok = { label: 'Entendi' };
 const alerts = () => document.querySelectorAll('.alert');
 
 describe('alerts and toasts', () => {

@@ -7,14 +7,15 @@ import { PageLife } from './page-life';
 export interface AlertButton {
   /** Markup, like every text of an alert: put values into it with `html`. */
   label: string;
-  action: () => unknown;
+  /** Without it the button only closes the alert. */
+  action?: () => unknown;
 }
 export interface AlertOptions {
   message: string;
   okButton: AlertButton;
   /** Between the two others. Never the answer of the phone's back button, which is `cancelButton`. */
   otherButton?: AlertButton;
-  cancelButton?: Pick<AlertButton, 'label'> & Partial<AlertButton>;
+  cancelButton?: AlertButton;
   /** Comes before all that still wait for an answer. */
   first?: boolean;
   /** What the Escape key presses: `cancelButton` unless said otherwise. */
@@ -26,7 +27,7 @@ export interface BannerOptions extends AlertOptions {
   /** An https: or data: address. */
   image?: string;
   title: string;
-  cancelButton: Pick<AlertButton, 'label'> & Partial<AlertButton>;
+  cancelButton: AlertButton;
   closeButton: Pick<AlertButton, 'action'>;
 }
 export type AlertElement = HTMLDialogElement;

@@ -22,7 +22,7 @@ export function noticing<T extends object>(pages: T): T {
 export function fetchAhead() {
   const life = inject(PageLife);
   const loading = inject(Loading);
-  // Those that the app's frame only looks for.
+  // Drops those that app.ts names only to compare with them.
   named.clear();
 
   effect((onCleanup) => {
@@ -33,7 +33,7 @@ export function fetchAhead() {
       await new Promise((resolve) => setTimeout(resolve, 1000));
       for (let page; isCalm && (page = [...named].pop()); await idle()) {
         named.delete(page);
-        // Who opens it later is told.
+        // A failure counts only when the customer opens the page.
         await page().catch(() => undefined);
       }
     })();

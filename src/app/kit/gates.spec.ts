@@ -39,7 +39,7 @@ describe('Gates.hours', () => {
     if (text) {
       await vi.waitFor(() => expect(alerts).toHaveLength(1), 10_000);
       expect(alerts[0].message).toContain(text);
-      alerts[0].okButton.action();
+      alerts[0].okButton.action?.();
     }
     expect(await result).toBe(text ? 'schedule' : 'now');
     expect(c).toHaveBeenCalledWith('userdata:CheckForHoliday', { date: now.slice(0, 10) }, expect.anything());

@@ -64,7 +64,7 @@ export class Gates {
     let state = await check;
     if (!state || isUnknown(state)) state = await this.apiCtrl.stoken__verifyTokenValidity();
     if (state.isValid || (testerPasses && (await this.isTester()))) return true;
-    const leave = back === 'leave' ? this.navCtrl.leaving() : () => undefined;
+    const leave = back === 'leave' ? this.navCtrl.leaving() : undefined;
     if (isUnknown(state)) {
       // Who has a soft token must not be sent to enrol another one.
       this.utilAlerts.create({
@@ -111,7 +111,7 @@ export class Gates {
   }
 
   /** Says that the account is still being approved. */
-  tellPending({ ok = () => undefined, cancel }: { ok?: () => unknown; cancel?: string } = {}) {
+  tellPending({ ok, cancel }: { ok?: () => unknown; cancel?: string } = {}) {
     this.utilAlerts.create({
       message:
         'Sua conta ainda está em processo de aprovação, você será comunicado por email quando sua adesão for aprovada!',
@@ -161,7 +161,7 @@ export class Gates {
     const answers = await this.busy.run(this, () =>
       this.life.here(Promise.all([this.fees.hours(), this.apiCtrl.c('userdata:CheckForHoliday', today, SILENT)])),
     );
-    if (!answers) return 'no'; // to a second tap
+    if (!answers) return 'no'; // a second tap, while the first is under way
     const [hours, holiday] = answers;
     const [start, end] = [hours[`${kind}-starting-time`], hours[`${kind}-ending-time`]];
     // Whether it is a holiday may stay unknown: the server decides in the end.

@@ -23,6 +23,11 @@ type Args<T, P = ParamsOf<T>> = [P] extends [void]
 /** Pages to take off below the one just opened: a number, or every one of these classes that lies directly below. */
 export type Drop = number | readonly PageRef[];
 
+/** The pages of a menu whose keys the compiler doesn't know: none of them may need parameters. */
+export const menuOf = <M extends Record<string, PageRef>>(
+  pages: M & { [K in keyof M]: [] extends Args<PageOf<M[K]>> ? M[K] : never },
+): Readonly<Record<string, PageRef>> => pages;
+
 /** Stands in the registry for a page that is still to be built; takes any parameters. */
 export const later: PageRef<any> = () => Promise.reject(new Error('page_not_built')); // eslint-disable-line @typescript-eslint/no-explicit-any
 
@@ -42,7 +47,7 @@ export class NavCtrl {
 
   attach(nav: HTMLIonNavElement) {
     this.nav = nav;
-    // Not the focus, which iPhones give to no button.
+    // Notes the tapped button, for `takeFocus`: iPhones never focus one.
     const note = ({ target }: Event) => {
       const button = (target as Element).closest<HTMLElement>('ion-nav > .ion-page button');
       if (button) this.life.top.used = button;
@@ -83,7 +88,7 @@ export class NavCtrl {
     await this.move(this.stack.slice(0, -1), () => this.nav.pop());
   }
 
-  /** For an alert's button: off the page that asks now, which may be left already by the answer. */
+  /** What an alert's button does to leave the page on top now; nothing if the customer has left it before they answer. */
   leaving(): () => Promise<void> {
     const page = this.life.top;
     return async () => {

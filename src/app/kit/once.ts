@@ -49,10 +49,10 @@ export const payment = (document: string, amount: number | string) =>
 /** When each operation was sent whose outcome is not known, by the hash of its name; the latest comes last. */
 type Unsettled = Record<string, number>;
 const UNSETTLED = 'general:data:unsettled_operations';
-/** A question too many costs a tap, so they are kept for as long as there is room. */
+/** How many are kept. They never expire: asking needlessly costs a tap, not asking may cost a payment. */
 const ROOM = 50;
 
-/** Has been said already, by more than a toast. */
+/** The API client has told these by itself, with an alert or a toast of their own. */
 const isTold = ({ errorType = '' }: ApiFailure) => ['wrong_password', 'password_is_blocked'].includes(errorType);
 
 /**
@@ -157,7 +157,7 @@ export class Once {
       const news = html`Esta nova tentativa não foi concluída. ${why}</p><p>Ainda não sabemos se a anterior foi concluída.`;
       this.warn(news, proof);
     } else if (limit) {
-      this.utilAlerts.create({ message: html`${limit}`, okButton: { label: 'Entendi', action: () => undefined } });
+      this.utilAlerts.create({ message: html`${limit}`, okButton: { label: 'Entendi' } });
     } else if (!errorMessage) void this.utilToasts.create('serverError');
   }
 

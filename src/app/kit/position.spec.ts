@@ -50,7 +50,7 @@ describe('Position', () => {
     const { position, alerts } = phone([denied, here]);
     const answer = position.get({ alert: 'Precisamos saber.', retryOnReturn: true });
     await vi.waitFor(() => expect(alerts).toHaveLength(1));
-    alerts[0].okButton.action();
+    alerts[0].okButton.action?.();
     expect(await answer).toEqual({ lat: -25.43, lng: -49.27 });
   });
 
@@ -58,7 +58,7 @@ describe('Position', () => {
     const { position, alerts, toasts, getCurrentPosition } = phone([denied], () => Promise.reject(denied));
     const answer = position.get({ alert: 'Precisamos saber.', retryOnReturn: true });
     await vi.waitFor(() => expect(alerts).toHaveLength(1));
-    alerts[0].okButton.action();
+    alerts[0].okButton.action?.();
     expect(await answer).toBeUndefined();
     expect(toasts).toHaveLength(1);
     expect(getCurrentPosition).toHaveBeenCalledOnce();

@@ -53,7 +53,7 @@ describe('Share', () => {
     const phone = sheet(() => Promise.resolve(true));
     await phone.service.document({ url: 'https://example.com/a.pdf', ask: 'Deseja baixar o PDF?' });
     expect(phone.share).not.toHaveBeenCalled();
-    await phone.alerts[0].okButton.action();
+    await phone.alerts[0].okButton.action?.();
     expect(phone.prepare).toHaveBeenCalledWith('', '', 'https://example.com/a.pdf');
     expect(phone.share).toHaveBeenCalledOnce();
   });

@@ -41,5 +41,5 @@ export class PageHeader {
 
 /** What every page is made of. */
 export const PAGE_FRAME = [PageHeader, IonContent, VectorComponent] as const;
-// A file that is imported by its alias must hand out every part of its lists.
+// Angular looks here for the parts of the list above, in pages that import it by the alias `@kit/…`.
 export { VectorComponent };

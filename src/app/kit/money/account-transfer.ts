@@ -27,13 +27,13 @@ export interface SentTransfer {
 /** Without id and date it waits for the next business day, or for the administration's word. */
 export type SentTed = Partial<SentTransfer> & { reply: Partial<TedTransferReply> };
 
-/** For a receipt: the server's word counts, and what it leaves out is as it was sent. */
+/** For a receipt: the server's word counts, and what it leaves empty is as it was sent. */
 export const asTold = <T extends object>(sent: T, reply?: { [K in keyof T]?: T[K] | null } | null): T => ({
   ...sent,
-  ...Object.fromEntries(Object.entries(reply ?? {}).filter(([, value]) => value !== null && value !== undefined)),
+  ...Object.fromEntries(Object.entries(reply ?? {}).filter(([, value]) => (value ?? '') !== '')),
 });
 
-/** Nobody waits longer for the time on a receipt: the money has gone. */
+/** How long the receipt waits for its exact time, in milliseconds. */
 const PATIENCE = 5000;
 
 /** Sends money to other accounts, here and at other banks, and to phones. On any failure the page stays as it is. */
@@ -83,10 +83,10 @@ export class AccountTransfer {
         const call = asRequest ? 'transfers:ExternalSub' : 'transfers:External';
         const result: ApiResult<Partial<TedTransferReply>> = await this.apiCtrl.c(call, request, QUIET);
         if (result.status === 'error') {
-          // After a lost answer the twin may be this very transfer: another cent would send it twice.
+          // After a lost answer, the equal TED may be this one: the advice to add a cent would send it twice.
           return result.errorType === 'bad_ted_request' && !again ? this.tellRepeated() : result;
         }
-        const reply = filled(result.data);
+        const { data: reply } = result;
         if (asRequest || !reply.id) return { status: 'success', data: { reply } };
         return { status: 'success', data: { reply, id: reply.id, date: await this.dateOf('external', reply.id) } };
       },
@@ -98,10 +98,7 @@ export class AccountTransfer {
     await this.finish(page, then, {
       name: payment(request.document, request.amount),
       proof: this.statement('o seu extrato'),
-      send: async () => {
-        const result = await this.apiCtrl.c('transfers:Sms', request, QUIET);
-        return result.status === 'error' ? result : { ...result, data: filled(result.data) };
-      },
+      send: () => this.apiCtrl.c('transfers:Sms', request, QUIET),
     });
   }
 
@@ -114,7 +111,7 @@ export class AccountTransfer {
     if (sent) await this.navCtrl.pushAndDrop(then.page, then.params(sent.data), then.drop);
   }
 
-  /** By the server's books; when they can't be had in time, it was just now. */
+  /** When the server has booked it; now, if the record does not come in time. */
   private async dateOf(kind: 'internal' | 'external' | 'payment', id: string): Promise<string> {
     const now = new Date().toISOString();
     const record = await Promise.race([
@@ -138,7 +135,3 @@ export class AccountTransfer {
     });
   }
 }
-
-/** Without what the server has left empty: there the receipt says what was sent. */
-const filled = <T>(reply: T): T =>
-  JSON.parse(JSON.stringify(reply), (_, value: unknown) => (value === null || value === '' ? undefined : value)) as T;

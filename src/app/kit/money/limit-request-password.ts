@@ -35,7 +35,7 @@ import type { LimitRequest } from './limit-request-form';
 })
 export class LimitRequestPassword {
   readonly request = input.required<LimitRequest>();
-  /** Stands above the good news. */
+  /** Above the message of success. */
   readonly picture = input.required<string>();
   readonly cancelled = output();
 

@@ -38,7 +38,7 @@ export class PasswordCheck {
     const business = this.apiCtrl.envAppCnpj && cnpj;
     const documents = { ...(business && check !== 'cpf' && { cnpj }), ...(!(business && check === 'cnpj') && { cpf }) };
     const result = await this.apiCtrl.c('userdata:Password', { ...documents, password });
-    // Whatever became of the question, nothing has been done yet.
+    // Only the password was checked: a lost answer to that leaves no payment in doubt.
     return result.status === 'error' ? { ...result, uncertain: false } : undefined;
   }
 }

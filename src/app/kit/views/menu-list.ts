@@ -36,7 +36,7 @@ export interface MenuEntry<K = string> {
 })
 export class MenuList<K extends string> {
   readonly entries = input.required<readonly MenuEntry<K>[]>();
-  /** What the names of their icons begin with, up to the key. */
+  /** How the names of their icons begin; each ends in its entry's key. */
   readonly icons = input<string>();
   readonly go = output<K>();
 

@@ -7,7 +7,7 @@ import { UtilForms } from '@kit/forms/util-forms';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { screens } from '@screens';
 
-/** Whose signup begins. */
+/** Who signs up, as far as the document tells. */
 export interface Newcomer {
   /** Digits of the CPF or CNPJ. */
   document: string;

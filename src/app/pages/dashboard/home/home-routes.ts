@@ -7,7 +7,7 @@ import { UtilAlerts } from '@core/util-alerts';
 import { UtilToasts } from '@core/util-toasts';
 import { Busy } from '@kit/busy';
 import { Gates } from '@kit/gates';
-import { NavCtrl, type PageRef } from '@kit/nav-ctrl';
+import { NavCtrl, menuOf } from '@kit/nav-ctrl';
 import { IntroFlag } from '@kit/session/intro-flag';
 import { MenuItemsCtrl } from '@kit/session/menu-items-ctrl';
 import { UtilNative } from '@kit/util-native';
@@ -28,7 +28,7 @@ const NEEDS_PERMISSION = new Map([
 /** Where the home page's menu leads. Its keys also come from the server: from menus and banners. */
 @Injectable({ providedIn: 'root' })
 export class HomeRoutes {
-  readonly pages: Record<string, PageRef> = {
+  readonly pages = menuOf({
     servicos: screens.DashboardServicosPage,
     token: screens.DashboardServicosToken00InicioPage,
     'colocar-dinheiro': screens.DashboardColocarDinheiro01IntroPage,
@@ -55,7 +55,7 @@ export class HomeRoutes {
     cashback: screens.DashboardConsultasCashbackMenuPage,
     'buy-transfer': screens.CashbackComprasPage,
     'sell-transfer': screens.DashboardCashbackVendasPage,
-  };
+  });
 
   constructor(
     private readonly customer: HomeCustomer,

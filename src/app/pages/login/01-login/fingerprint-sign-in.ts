@@ -74,7 +74,7 @@ export class FingerprintSignIn {
       message:
         'A Biometria deste aparelho foi alterada. Por segurança, entre com sua senha e habilite o acesso novamente em:' +
         '<br/> <b>Serviços > Habilitação de Biometria</b>.',
-      okButton: { label: 'Entendi', action: () => undefined },
+      okButton: { label: 'Entendi' },
     });
   }
 
@@ -82,7 +82,7 @@ export class FingerprintSignIn {
     this.utilAlerts.create({
       message: 'Deseja apagar os dados de Biometria?',
       // On this page the phone's back button presses the first.
-      okButton: { label: 'Cancelar', action: () => undefined },
+      okButton: { label: 'Cancelar' },
       cancelButton: { label: 'Apagar', action: () => this.action__eraseTouchData() },
       escape: 'ok',
     });
@@ -95,7 +95,7 @@ export class FingerprintSignIn {
     const document = this.envCtrl.envAppCnpj ? 'CNPJ' : 'CPF';
     this.utilAlerts.create({
       message: `Você atualizou seus dados de acesso. Utilize seu ${document} e ao entrar habilite a Biometria.`,
-      okButton: { label: 'Continuar', action: () => undefined },
+      okButton: { label: 'Continuar' },
     });
   }
 

@@ -80,7 +80,7 @@ export class SessionStart {
       message:
         'Seu pedido de dependência ainda não foi concedido. Por favor, solicite aprovação ao seu responsável ou entre ' +
         html`em contato com nosso atendimento:</p><p><a href="mailto:${email}">${email}</a>`,
-      okButton: { label: 'Entendi', action: () => undefined },
+      okButton: { label: 'Entendi' },
     });
   }
 

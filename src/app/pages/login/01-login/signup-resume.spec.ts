@@ -18,7 +18,7 @@ async function toastsFor(draft: SignupDraft, stages: object | undefined, envAppC
     { envAppCnpj } as EnvCtrl,
     { setRoot: async () => undefined } as unknown as NavCtrl,
     {} as SavedSignup,
-    { create: ({ okButton }: AlertOptions) => okButton.action() } as unknown as UtilAlerts,
+    { create: ({ okButton }: AlertOptions) => okButton.action?.() } as unknown as UtilAlerts,
     { say: (_type: string, message: string) => toasts.push(message) } as unknown as UtilToasts,
   );
   await resume.offer(draft);

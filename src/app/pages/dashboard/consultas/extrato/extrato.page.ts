@@ -59,7 +59,7 @@ export class DashboardConsultasExtratoPage {
     this.utilAlerts.create({
       message:
         'Ops, você não realizou nenhuma movimentação no período filtrado. Continue aproveitando as vantagens do seu cartão!',
-      okButton: { label: 'Entendi', action: () => undefined },
+      okButton: { label: 'Entendi' },
     });
   }
 

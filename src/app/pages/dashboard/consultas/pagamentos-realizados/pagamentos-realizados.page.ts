@@ -41,7 +41,7 @@ export class DashboardConsultasPagamentosRealizadosPage implements OnInit {
       this.utilAlerts.create({
         message:
           'Ops, você não realizou nenhum pagamento de conta no período filtrado. Continue aproveitando as vantagens em sua conta!',
-        okButton: { label: 'Entendi', action: () => undefined },
+        okButton: { label: 'Entendi' },
       });
     }
     return result.data.map(({ beneficiaryName, ...bill }) => ({ ...bill, receiver: beneficiaryName }));

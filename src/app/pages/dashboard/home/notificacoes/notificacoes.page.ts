@@ -26,8 +26,8 @@ const ICONS = new Map([
   imports: [PAGE_FRAME, DashboardTabsComponent, RecordList],
 })
 export class DashboardHomeNotificacoesPage implements OnInit {
-  readonly navParams = input.required<{ notifications?: UserNotification[] }>();
-  readonly notifications = linkedSignal(() => this.navParams().notifications);
+  readonly navParams = input<{ notifications?: UserNotification[] }>();
+  readonly notifications = linkedSignal(() => this.navParams()?.notifications);
   readonly state = signal<'waiting' | 'failed' | 'ready'>('ready');
   /** Stay apart as they were on opening, though the server now has them all as read. */
   readonly groups = computed(() => {

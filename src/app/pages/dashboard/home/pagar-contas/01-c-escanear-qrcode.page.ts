@@ -55,6 +55,6 @@ export class DashboardPagarContas01CEscanearQrcodePage {
   }
 
   private refuse(message: string) {
-    this.utilAlerts.create({ message, okButton: { label: 'Entendi', action: () => undefined } });
+    this.utilAlerts.create({ message, okButton: { label: 'Entendi' } });
   }
 }

@@ -63,7 +63,7 @@ export class DashboardOpcoesCentralPrivacidadePage {
     this.utilAlerts.create({
       message:
         'Obrigado pela sua solicitação.</p><p>Infelizmente não podemos cumprir o pedido de portabilidade neste momento, pois não há regulamento acerca de quais dados devemos comunicar às demais empresas prestadoras de serviços e de que modo devemos fazê-lo de forma segura e interoperável.</p><p>No entanto, caso você tenha interesse, podemos lhe enviar seus dados pessoais para que você mesmo encaminhe à empresa de sua preferência e ela os importe para seus sistemas. Para isso, basta solicitar o “Acesso aos meus dados”.',
-      okButton: { label: 'Entendi', action: () => undefined },
+      okButton: { label: 'Entendi' },
     });
   }
 

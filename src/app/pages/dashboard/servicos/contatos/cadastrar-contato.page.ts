@@ -57,7 +57,7 @@ export class DashboardServicosContatosCadastrarContatoPage {
   action__cancel() {
     this.utilAlerts.create({
       message: 'Tem certeza de que deseja cancelar?</p><p>Os dados informados serão descartados.',
-      okButton: { label: 'Continuar cadastrando', action: () => undefined },
+      okButton: { label: 'Continuar cadastrando' },
       cancelButton: { label: 'Cancelar cadastro', action: () => this.navCtrl.pop() },
     });
   }

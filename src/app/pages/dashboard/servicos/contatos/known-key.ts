@@ -5,7 +5,7 @@ import { html } from '@core/markup';
 import { UtilToasts } from '@core/util-toasts';
 import { NO_SUCH_KEY, normalizePixKey } from '@kit/forms/pix-key';
 
-/** Nobody writes down a Pix key that leads nowhere. */
+/** Checks that a contact's Pix key exists before it is saved. */
 @Injectable({ providedIn: 'root' })
 export class KnownKey {
   constructor(

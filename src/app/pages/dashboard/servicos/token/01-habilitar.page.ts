@@ -73,7 +73,7 @@ export class DashboardServicosToken01HabilitarPage implements OnInit {
       message:
         'As respostas estão incorretas.<br> Tente novamente ou entre em contato:<br> ' +
         html`<a href="mailto:${email}">${email}</a>`,
-      okButton: { label: 'Tentar Novamente', action: () => undefined },
+      okButton: { label: 'Tentar Novamente' },
       cancelButton: { label: 'Cancelar', action: () => this.navCtrl.pop() },
     });
   }
