@@ -1,4 +1,4 @@
-import { Injectable } from '@angular/core';
+import { Injectable, Injector } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
 import type { Dayjs } from 'dayjs';
 import { ApiCtrl } from '@core/api-ctrl';
@@ -8,7 +8,6 @@ import { UtilToasts } from '@core/util-toasts';
 import { DatePicker } from '@native/date-picker';
 import { screens } from '@screens';
 import { Busy } from '../busy';
-import { Fees } from '../money/fees';
 import type { NavCtrl } from '../nav-ctrl';
 import type { TextTerm } from '../util-select/util-select';
 import { type Field, fieldsOf, groupNamed, groupsOf, setInvalid, settle, showFault, textOf, write } from './fields';
@@ -64,7 +63,7 @@ export class UtilForms {
     private readonly datePicker: DatePicker,
     private readonly utilToasts: UtilToasts,
     private readonly apiCtrl: ApiCtrl,
-    private readonly fees: Fees,
+    private readonly injector: Injector,
     private readonly busy: Busy,
     private readonly life: PageLife,
   ) {}
@@ -225,7 +224,7 @@ export class UtilForms {
     const values = config.gatherData && this.action__gatherFormData(form);
     if (form.querySelector('[data-min*=partnerTaxes], [data-max*=partnerTaxes]')) {
       // No amount passes untested because the partner's bounds have not come.
-      if (!(await this.busy.run({}, () => this.fees.get()))) return void this.utilToasts.create('serverError');
+      if (!(await this.busy.run({}, () => this.loadBounds()))) return void this.utilToasts.create('serverError');
     }
     const isValid = await this.action__validateForm(form, invalidArray);
     if (!form.isConnected) return; // the customer has left the page
@@ -244,6 +243,12 @@ export class UtilForms {
     const close = () => void toast.then((shown) => shown && shown.close());
     addEventListener('pointerdown', close, { capture: true, once: true });
     this.life.top.paused.push(close);
+  }
+
+  /** With code of their own: the login form has no amounts. */
+  private async loadBounds() {
+    const { Fees } = await this.life.here(import('../money/fees'));
+    return this.injector.get(Fees).get();
   }
 
   private async lookUp(group: HTMLElement, ask: () => Promise<boolean>): Promise<boolean> {

@@ -1,10 +1,10 @@
 import type { ApiCtrl } from '@core/api-ctrl';
+import { SILENT } from '@core/api-types';
 import { formatCurrency } from '../text';
 import { groupNamed, groupsOf, setInvalid, textOf } from './fields';
 import { labels } from './labels';
 import { NO_ANSWER } from './look-ups';
 import { amountOf, mismatch, rules } from './rules';
-import { SILENT } from '@core/api-types';
 
 export interface InvalidEntry {
   group: HTMLElement;

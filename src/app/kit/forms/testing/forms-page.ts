@@ -5,7 +5,6 @@ import { PageLife } from '@core/page-life';
 import type { UtilToasts } from '@core/util-toasts';
 import type { DatePicker } from '@native/date-picker';
 import type { Busy } from '../../busy';
-import type { Fees } from '../../money/fees';
 import type { NavCtrl } from '../../nav-ctrl';
 import { groupNamed } from '../fields';
 import { UtilForms } from '../util-forms';
@@ -22,6 +21,9 @@ interface Phone {
   /** What the customer picks in the date dialog. */
   dates?: (string | null)[];
 }
+
+// Amounts ask for this code when they are sent; here it has come before.
+await import('../../money/fees');
 
 // Nothing is laid out here.
 Element.prototype.scrollIntoView = () => undefined;
@@ -52,7 +54,7 @@ export function formEngine({ platform, taxes, dates = [] }: Phone = {}) {
           calls.push({ key, argument, answer: (reply) => (resolve(reply), settled().then(() => undefined)) }),
         ),
     } as unknown as ApiCtrl,
-    { get: () => Promise.resolve(taxes) } as unknown as Fees,
+    { get: () => ({ get: () => Promise.resolve(taxes) }) },
     { run: (_owner: object, work: () => unknown) => work() } as unknown as Busy,
     new PageLife(),
   );
