@@ -21,7 +21,7 @@ describe('an answer', () => {
     ['a parameter that is no fee', 'payment:GetTaxes', [{ name: 'tax-free', value: 'sim' }]],
     ['a kind of payment without bounds', 'payment:GetTaxes_v2', [{ transactionType: 'x', maximumValue: null }]],
     ['no company', 'signup:Company_GetName', {}],
-    ['a TED for the next business day', 'transfers:External', { amount: 40, description: 'Aluguel' }],
+    ['a TED for the next business day', 'transfers:External', {}],
     ['a code without its picture', 'pix:CreateStaticBRCode', { textContent: '0002' }],
   ])('may be %s', async (_, key, answer) => expect(await answered(key, answer)).toMatchObject({ status: 'success' }));
 
@@ -34,7 +34,6 @@ describe('an answer', () => {
     ['a payroll with one', 'transfers:GetPayrollList', [{ id: 1, records: [{ id: 2, customerName: 'Ana' }] }]],
     ['a request without an id to decide on', 'pix:GetPIXTransfersRequests', [{ amount: 40 }]],
     ['a question that asks nothing', 'creditcard:GetSecurityQuestions', { questions: { secretQuestion: null } }],
-    ['a TED of which nothing is said', 'transfers:External', { message: 'Manutenção programada' }],
     ['a coupon of which nothing is said', 'customs:UserTicketTransfer', {}],
   ])('may not be %s', async (_, key, answer) => {
     expect(await answered(key, answer)).toMatchObject({ status: 'error', uncertain: true });

@@ -4,7 +4,7 @@ import { path } from '../path';
 
 /** What the customer may do each month and day, at what fee, and what they have used of it. */
 export interface CustomerPlan {
-  plan: { name: string; description: string };
+  plan?: { name: string; description: string } | null;
   planTransactionType: {
     /** `transactionType` is the kind, such as "pix-transfer". */
     __transactionType__: { id: Id; name: string; transactionType: string; active: boolean };
@@ -47,7 +47,6 @@ export class PlanEndpoint extends Endpoint {
     return this.send<CustomerPlan>({
       path: path`plan/customer/${arg.clientId}`,
       answer: {
-        plan: {},
         planTransactionType: [
           {
             __transactionType__: { id: '', transactionType: '' },

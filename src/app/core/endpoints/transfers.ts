@@ -292,8 +292,6 @@ const failed = (reason: string) => `Ops, não conseguimos processar esta operaç
 const credentials = withToken({});
 const SALE = { id: '', date: '', amount: 0, amountPaidAccount: 0, amountPaidOtherWays: 0 } satisfies Example<Sale>;
 
-/** One that waits for the next business day, or for the administration's word, may have no id yet. */
-const isTed = (answer: unknown): boolean => holds(answer, { id: '', 'amount?': 0 }) || holds(answer, { amount: 0 });
 const isMovement = (answer: unknown): boolean =>
   holds(answer, { id: '' }) || holds(answer, { movimentDebit: { id: '' } });
 /** "both" is no filter. */
@@ -374,7 +372,8 @@ export class TransfersEndpoint extends Endpoint {
     return this.attempt<TedTransferReply>({
       method: 'POST',
       path: 'transfers/external',
-      answer: isTed,
+      // One that waits for the next business day may say nothing more.
+      answer: { 'amount?': 0 },
       gate: true,
       body: withToken(arg),
       errors: TED_ERRORS,
@@ -386,7 +385,7 @@ export class TransfersEndpoint extends Endpoint {
     return this.send<TedTransferReply>({
       method: 'POST',
       path: 'transfers/external',
-      answer: isTed,
+      answer: { id: '', 'amount?': 0 },
       gate: true,
       body: withToken(arg)(this.ctrl.subUserToken),
       errors: TED_ERRORS,

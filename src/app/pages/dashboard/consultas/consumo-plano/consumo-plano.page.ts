@@ -27,7 +27,7 @@ export class DashboardConsultasConsumoPlanoPage implements OnInit {
     return {
       ...data.plan,
       about: [
-        { label: 'Descrição:', value: data.plan.description },
+        { label: 'Descrição:', value: data.plan?.description },
         { label: 'Mês de referência:', value: dayjs(day).format('MMMM') },
       ],
       transactionTypes: usageOf(data),
