@@ -12,6 +12,7 @@ export const OF_SESSION = [
   'general:data:user_permissions',
   'general:status:is_logged',
 ] as const satisfies (keyof Stored)[];
+export type OfSession = (typeof OF_SESSION)[number];
 
 /** All that is kept outside the phone's secure store, by key. */
 export interface Stored {

@@ -19,6 +19,7 @@ import {
 } from './api-types';
 import type { EndpointClient } from './endpoint';
 import { endpoints, type Areas, type CallKey, type EndpointOf } from './endpoints';
+import { CustomerRecord } from './customer-record';
 import { EnvCtrl } from './env-ctrl';
 import { mapError, type FailedReply } from './error-mapping';
 import { Events } from './events';
@@ -81,6 +82,7 @@ export class ApiCtrl implements EndpointClient {
     private readonly utilAlerts: UtilAlerts,
     private readonly utilToasts: UtilToasts,
     private readonly envCtrl: EnvCtrl,
+    private readonly customerRecord: CustomerRecord,
   ) {
     this.testerCPF = envCtrl.testerCPF;
     this.baseURL = envCtrl.baseURL;
@@ -257,7 +259,7 @@ export class ApiCtrl implements EndpointClient {
   async stoken__keepSecret(secret: string): Promise<AuthSecretEntry[] | null> {
     const user = await this.storage.get('general:data:user_info');
     if (!user) return null;
-    await this.storage.set('general:data:user_info', { ...user, hasTwoFactorSecret: true });
+    this.customerRecord.change({ hasTwoFactorSecret: true });
     return this.softToken.add({ id: this.softToken.id(user), token: secret });
   }
 

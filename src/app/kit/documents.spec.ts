@@ -1,4 +1,4 @@
-import { accountDocument, loginDocument } from './documents';
+import { accountDocument, isDocument, loginDocument } from './documents';
 
 describe('the document of a customer', () => {
   const person = { cpf: '52998224725', cnpj: null };
@@ -12,4 +12,15 @@ describe('the document of a customer', () => {
   ])('%j in a business edition: %s', (user, business, account, login) => {
     expect([accountDocument(user), loginDocument(user, business)]).toEqual([account, login]);
   });
+});
+
+it.each<[string, 'cpf' | 'cnpj', boolean]>([
+  ['529.982.247-25', 'cpf', true],
+  ['52998224726', 'cpf', false], // one digit mistyped
+  ['11111111111', 'cpf', false], // the digits add up, and it is still no CPF
+  ['11222333000181', 'cnpj', true],
+  ['12ABC34501DE35', 'cnpj', true],
+  ['52998224725', 'cnpj', false],
+])('isDocument(%j, %s) is %s', (document, type, valid) => {
+  expect(isDocument(document, type)).toBe(valid);
 });

@@ -4,9 +4,11 @@ import { UtilAlerts } from '@core/util-alerts';
 import { NavCtrl, type PageRef } from './nav-ctrl';
 
 class List {}
-class Filter {}
+class Filter {
+  answer(_month: string) {}
+}
 const list: PageRef = async () => List;
-const filter: PageRef = async () => Filter;
+const filter: PageRef<Filter> = async () => Filter;
 
 describe('NavCtrl.ask', () => {
   async function open() {
@@ -14,7 +16,7 @@ describe('NavCtrl.ask', () => {
     const nav = document.createElement('div');
     navCtrl.attach(Object.assign(nav, { push: vi.fn(), pop: vi.fn(), setRoot: vi.fn() }) as never);
     await navCtrl.setRoot(list);
-    const answer: Promise<string | undefined> = navCtrl.ask(filter);
+    const answer = navCtrl.ask(filter);
     await vi.waitFor(async () => expect(await navCtrl.isOn(filter)).toBe(true));
     await navCtrl.settled();
     return { navCtrl, answer };

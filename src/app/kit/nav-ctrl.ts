@@ -9,6 +9,8 @@ export type PageRef<T extends object = object> = () => Promise<Type<T>>;
 type PageOf<R extends PageRef> = R extends PageRef<infer T> ? T : never;
 /** What a page declares as its `navParams`. */
 export type ParamsOf<T> = T extends { navParams: InputSignal<infer P> } ? P : void;
+/** What a page that is asked hands back: it has a method `answer`, which passes it on to `NavCtrl.answer`. */
+export type AnswerOf<T> = T extends { answer(value: infer A): unknown } ? A : never;
 /** Of several pages, those that take parameters cannot be opened with those that take none. */
 type Args<T, P = ParamsOf<T>> = [P] extends [void]
   ? []
@@ -65,17 +67,17 @@ export class NavCtrl {
   }
 
   /** Opens a page that hands something back; undefined when the customer leaves it otherwise. */
-  async ask<R extends PageRef, Answer>(page: R, ...navParams: Args<PageOf<R>>): Promise<Answer | undefined> {
+  async ask<R extends PageRef>(page: R, ...navParams: Args<PageOf<R>>): Promise<AnswerOf<PageOf<R>> | undefined> {
     const asking = this.life.top;
     await this.push(page, ...navParams);
     const asked = this.life.top;
     if (asked === asking) return undefined;
     await this.life.turnOf(asking);
     await this.settled();
-    return asked.answer as Answer;
+    return asked.answer as AnswerOf<PageOf<R>>;
   }
 
-  /** For the page opened by `ask`: closes it. */
+  /** For the `answer` of a page opened by `ask`: closes it. */
   async answer(answer: unknown) {
     this.life.top.answer = answer;
     await this.pop();

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { Preferences } from '@capacitor/preferences';
-import { OF_SESSION, type Stored } from '../stored';
+import { OF_SESSION, type OfSession, type Stored } from '../stored';
 
 /** The key-value store; values are JSON. A store that cannot be read is an empty one: the app goes on. */
 @Injectable({ providedIn: 'root' })
@@ -22,6 +22,12 @@ export class Storage {
     else await Preferences.set({ key, value: text }).catch(() => warn(key));
   }
 
+  /** Changes a value of the session in one step, so that no writer undoes another's change; nothing where there is none. */
+  change<K extends OfSession>(key: K, edit: (value: Stored[K]) => Stored[K]): void {
+    const text = this.session.get(key);
+    if (text) this.session.set(key, JSON.stringify(edit(JSON.parse(text) as Stored[K])));
+  }
+
   async remove(key: keyof Stored): Promise<void> {
     this.session.delete(key);
     // Earlier versions of the app kept a session here too.
@@ -29,6 +35,6 @@ export class Storage {
   }
 }
 
-const isOfSession = (key: string) => (OF_SESSION as readonly string[]).includes(key);
+const isOfSession = (key: string): key is OfSession => (OF_SESSION as readonly string[]).includes(key);
 // The key only: values are the customer's.
 const warn = (key: string) => console.warn(`Storage: "${key}" could not be written.`);

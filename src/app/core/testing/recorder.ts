@@ -2,6 +2,7 @@ import type { HttpReply, HttpRequest } from '@native/http';
 import type { SecureStore } from '@native/secure-store';
 import type { Storage } from '@native/storage';
 import { ApiCtrl } from '../api-ctrl';
+import { CustomerRecord } from '../customer-record';
 import { EnvCtrl } from '../env-ctrl';
 import { Events } from '../events';
 import { Loading } from '../loading';
@@ -21,6 +22,7 @@ export function memoryStore(values: Record<string, unknown> = {}) {
     get: (key: string) => Promise.resolve(structuredClone(items.get(key) ?? null)),
     set: (key: string, value: unknown) => Promise.resolve(void items.set(key, structuredClone(value))),
     remove: (key: string) => Promise.resolve(void items.delete(key)),
+    change: (key: string, edit: (value: never) => unknown) => void items.set(key, edit(items.get(key) as never)),
   };
 }
 
@@ -74,6 +76,7 @@ export function recorder(reply: HttpReply | Error | (() => Promise<HttpReply>) =
       say: (type: ToastType, message: string) => Promise.resolve(toasts.push({ type, message })),
     } as unknown as UtilToasts,
     env,
+    new CustomerRecord(storage as unknown as Storage),
   );
   return { apiCtrl, life, storage, secureStore, events, env, sent, checks, toasts, alerts };
 }

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { ApiCtrl } from '@core/api-ctrl';
-import { PaymentCodes } from './payment-code';
+import { PaymentCodes, isQRCodeDynamic, isUuid } from './payment-code';
 
 const id = '3f2504e0-4f89-11d3-9a0c-0305e82c3301';
 const lookUp = 'userdata:GetQrCodePaymentByHash';
@@ -38,4 +38,20 @@ it('names a payment by the wallet, where nothing else is known of its receiver',
     document: 'w-9',
     walletId: 'w-9',
   });
+});
+
+it.each([
+  ['3F2504E0-4F89-11D3-9A0C-0305E82C3301', true],
+  ['3f2504e0-4f89-11d3-9a0c-0305e82c3301 ', false],
+  ['3f2504e04f8911d39a0c0305e82c3301', false],
+])('isUuid(%j) is %s', (text, valid) => expect(isUuid(text)).toBe(valid));
+
+it.each([
+  [{}, true],
+  [{ salesSecurity: undefined }, false],
+  [{ amount: 0 }, false],
+  [{ externalId: '' }, false],
+])('a code with %j is dynamic: %s', (fields, dynamic) => {
+  const code = { customerDocument: '52998224725', amount: 10, salesSecurity: '', externalId: 'sale-1' };
+  expect(isQRCodeDynamic({ ...code, ...fields })).toBe(dynamic);
 });

@@ -1,10 +1,10 @@
 import { Injectable, signal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
+import { CustomerRecord } from '@core/customer-record';
 import { Events } from '@core/events';
 import { PageLeft, PageLife } from '@core/page-life';
 import type { UserInfo } from '@core/user-info';
 import { UtilToasts } from '@core/util-toasts';
-import { Util } from '@kit/util';
 import { Camera } from '@native/camera';
 import { Crop } from '@native/crop';
 import { Storage } from '@native/storage';
@@ -22,9 +22,9 @@ export class ProfilePicture {
     private readonly apiCtrl: ApiCtrl,
     private readonly camera: Camera,
     private readonly crop: Crop,
+    private readonly customerRecord: CustomerRecord,
     private readonly life: PageLife,
     private readonly storage: Storage,
-    private readonly util: Util,
     private readonly utilToasts: UtilToasts,
     events: Events,
   ) {
@@ -43,7 +43,7 @@ export class ProfilePicture {
     this.updatingPicture.set(isElsewhere);
     this.profilePicture.set(address?.startsWith('data:image/') ? address : undefined);
     if (!isElsewhere) return;
-    const picture = await this.util.convert__imageToBase64(address!);
+    const picture = await asDataAddress(address!);
     if (address !== this.address) return;
     this.profilePicture.set(picture);
     this.updatingPicture.set(false);
@@ -80,8 +80,23 @@ export class ProfilePicture {
     this.updatingPicture.set(false);
     if (result.status === 'error' || !user) return;
     const { profilepicture } = result.data;
-    await this.storage.set('general:data:user_info', { ...user, profilepicture });
+    this.customerRecord.change({ profilepicture });
     this.address = undefined; // the new picture may stand where the old one stood
     await this.action__getProfilePicture({ ...user, profilepicture });
+  }
+}
+
+/** A picture from elsewhere as a data address; nothing when it cannot be loaded. */
+async function asDataAddress(address: string): Promise<string | undefined> {
+  const image = Object.assign(new Image(), { crossOrigin: 'anonymous', src: address });
+  try {
+    await image.decode();
+    const canvas = document.createElement('canvas');
+    canvas.width = image.naturalWidth;
+    canvas.height = image.naturalHeight;
+    canvas.getContext('2d')!.drawImage(image, 0, 0);
+    return canvas.toDataURL(`image/${address.split(/[./]/).pop()}`);
+  } catch {
+    return undefined;
   }
 }

@@ -78,7 +78,7 @@ export class DashboardConsultasAgendamentosPage implements OnInit {
   }
 
   async action__filterData() {
-    const filter: Partial<ScheduleFilter> | undefined = await this.navCtrl.ask(this.pages.filtro);
+    const filter = await this.navCtrl.ask(this.pages.filtro);
     this.params = { ...this.params, ...filter };
     await this.action__setData();
   }

@@ -45,10 +45,14 @@ export class DashboardConsultasAgendamentosFiltroPage {
           : undefined,
     );
     if (this.dateError()) return;
-    await this.navCtrl.answer({
+    await this.answer({
       ...(hasDates ? daysBetween(startDate, endDate) : day_range && lastDays(Number(day_range))),
       ...(scheduleType && { scheduleType }),
     });
+  }
+
+  answer(filter: Partial<ScheduleFilter>) {
+    return this.navCtrl.answer(filter);
   }
 
   dismiss() {

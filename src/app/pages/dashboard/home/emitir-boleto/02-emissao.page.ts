@@ -1,6 +1,5 @@
 import { Component, type OnInit, signal } from '@angular/core';
 import type { CreateBilletRequest } from '@core/endpoints/boleto';
-import type { Contact } from '@core/endpoints/userdata/contacts';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { type PickedOption, PickListField } from '@kit/forms/pick-list';
 import { BoletoForm } from '@kit/money/boleto-form';
@@ -53,7 +52,7 @@ export class DashboardEmitirBoleto02EmissaoPage implements OnInit {
   }
 
   async action__addNewContact() {
-    const contact: Contact | undefined = await this.navCtrl.ask(this.pages['cadastrar-contato']);
+    const contact = await this.navCtrl.ask(this.pages['cadastrar-contato']);
     if (contact?.id) this.contact.set({ value: contact.id, label: contact.name || contact.businessName || '' });
   }
 

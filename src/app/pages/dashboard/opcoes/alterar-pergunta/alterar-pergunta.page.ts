@@ -1,5 +1,6 @@
 import { Component, input } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
+import { CustomerRecord } from '@core/customer-record';
 import type { SecurityQuestion } from '@core/endpoints/userdata';
 import { UtilAlerts } from '@core/util-alerts';
 import { Busy } from '@kit/busy';
@@ -10,7 +11,6 @@ import { NavCtrl } from '@kit/nav-ctrl';
 import { Once } from '@kit/once';
 import { PasswordField } from '@kit/password/password-field';
 import { Position } from '@kit/position';
-import { Storage } from '@native/storage';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { AboutQuestion } from './about-question';
@@ -51,9 +51,9 @@ export class DashboardAlterarPerguntaPage {
     private readonly navCtrl: NavCtrl,
     private readonly apiCtrl: ApiCtrl,
     private readonly busy: Busy,
+    private readonly customerRecord: CustomerRecord,
     private readonly once: Once,
     private readonly position: Position,
-    private readonly storage: Storage,
     private readonly utilAlerts: UtilAlerts,
   ) {}
 
@@ -77,8 +77,7 @@ export class DashboardAlterarPerguntaPage {
     });
     if (!isChanged) return;
     // The soft token's page asks it from here.
-    const user = await this.storage.get('general:data:user_info');
-    if (user) await this.storage.set('general:data:user_info', { ...user, secretquestion: data.securityQuestion });
+    this.customerRecord.change({ secretquestion: data.securityQuestion });
     this.utilAlerts.create({
       message: 'Pergunta e resposta de segurança atualizadas com sucesso! Refaça login para efetivar.',
       okButton: { label: 'OK', action: () => this.navCtrl.setRoot(this.pages.dashboard) },

@@ -50,8 +50,12 @@ export class DashboardServicosContatosCadastrarContatoPage {
       const result = await this.apiCtrl.c('userdata:CreateContact', contact);
       if (result.status === 'error') return;
       void this.utilToasts.say('success', 'Contato cadastrado com sucesso!');
-      await this.navCtrl.answer(result.data);
+      await this.answer(result.data);
     });
+  }
+
+  answer(contact: Contact) {
+    return this.navCtrl.answer(contact);
   }
 
   action__cancel() {

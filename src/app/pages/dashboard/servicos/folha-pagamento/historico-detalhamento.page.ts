@@ -45,7 +45,7 @@ export class DashboardServicosFolhaPagamentoHistoricoDetalhamentoPage {
 
   async action_openSearch() {
     const { status } = this.navParams();
-    const filter: PayrollFilter | undefined = await this.navCtrl.ask(this.pages.filtro, { status });
+    const filter = await this.navCtrl.ask(this.pages.filtro, { status });
     if (filter) this.filter.set(filter);
   }
 

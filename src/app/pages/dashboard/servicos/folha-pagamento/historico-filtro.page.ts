@@ -1,4 +1,5 @@
 import { Component, signal } from '@angular/core';
+import type { Period } from '@core/api-types';
 import { dayjs } from '@kit/dates';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { FormStep } from '@kit/forms/form-step';
@@ -28,7 +29,11 @@ export class DashboardServicosFolhaPagamentoHistoricoFiltroPage {
       ? { startDate, endDate }
       : month_range && { startDate: dayjs().subtract(Number(month_range), 'month'), endDate: dayjs() };
     // The server counts up to the beginning of the last day.
-    await this.navCtrl.answer(picked ? periodOf({ ...picked, endDate: picked.endDate.add(1, 'day') }) : {});
+    await this.answer(picked ? periodOf({ ...picked, endDate: picked.endDate.add(1, 'day') }) : {});
+  }
+
+  answer(period: Partial<Period>) {
+    return this.navCtrl.answer(period);
   }
 
   async action__dismiss() {

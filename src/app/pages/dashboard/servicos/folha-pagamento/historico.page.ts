@@ -52,7 +52,7 @@ export class DashboardServicosFolhaPagamentoHistoricoPage implements OnInit {
   }
 
   async action_openSearch() {
-    const period: Partial<Period> | undefined = await this.navCtrl.ask(this.pages.filtro);
+    const period = await this.navCtrl.ask(this.pages.filtro);
     if (period) await this.action_getPayrollList({ status: this.params().status, ...period });
   }
 

@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { AmountField } from '@kit/forms/amount-field';
 import { FormStep } from '@kit/forms/form-step';
@@ -7,7 +7,7 @@ import { NavCtrl } from '@kit/nav-ctrl';
 import { uniqueId } from '@kit/unique-id';
 import type { PayrollFilter } from './payroll-rows';
 
-/** What to look for in a payroll, as a page's header and content; hands it back. */
+/** What to look for in a payroll, as a page's header and content. */
 @Component({
   selector: 'payroll-search',
   imports: [PAGE_FRAME, AmountField, FormStep, TextField],
@@ -17,7 +17,7 @@ import type { PayrollFilter } from './payroll-rows';
       <button type="button" aria-label="Fechar" (click)="action__dismiss()"><vector src="general/cancel" /></button>
     </page-header>
     <ion-content>
-      <form-step submit="Filtrar" [formKey]="formKey()" (submitted)="action__handleSubmit($event)">
+      <form-step submit="Filtrar" [formKey]="formKey()" (submitted)="submitted.emit($event)">
         <text-field
           label="Documento"
           name="document"
@@ -42,13 +42,10 @@ export class PayrollSearch {
   readonly formKey = input.required<string>();
   /** What the day of a payment stands for, once it has been decided on. */
   readonly dateLabel = input<string>();
+  readonly submitted = output<PayrollFilter>();
   readonly id = uniqueId('payroll-search');
 
   constructor(private readonly navCtrl: NavCtrl) {}
-
-  async action__handleSubmit(filter: PayrollFilter) {
-    await this.navCtrl.answer(filter);
-  }
 
   async action__dismiss() {
     await this.navCtrl.pop();

@@ -1,5 +1,7 @@
 import { Component } from '@angular/core';
+import { NavCtrl } from '@kit/nav-ctrl';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import type { PayrollFilter } from './payroll-rows';
 import { PayrollSearch } from './payroll-search';
 
 /** Looks for somebody in the payrolls that wait. */
@@ -7,8 +9,14 @@ import { PayrollSearch } from './payroll-search';
   selector: 'page-dashboard-servicos-folha-pagamento-pendentes-filtro',
   imports: [DashboardTabsComponent, PayrollSearch],
   template: `
-    <payroll-search formKey="pendentes-filtro" />
+    <payroll-search formKey="pendentes-filtro" (submitted)="answer($event)" />
     <dashboard-tabs active="servicos" />
   `,
 })
-export class DashboardServicosFolhaPagamentoPendentesFiltroPage {}
+export class DashboardServicosFolhaPagamentoPendentesFiltroPage {
+  constructor(private readonly navCtrl: NavCtrl) {}
+
+  answer(filter: PayrollFilter) {
+    return this.navCtrl.answer(filter);
+  }
+}

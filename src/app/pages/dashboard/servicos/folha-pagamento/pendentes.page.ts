@@ -65,7 +65,7 @@ export class DashboardServicosFolhaPagamentoPendentesPage implements OnInit {
   }
 
   async action_openSearch() {
-    const filter: PayrollFilter | undefined = await this.navCtrl.ask(this.pages.filtro);
+    const filter = await this.navCtrl.ask(this.pages.filtro);
     if (filter) this.filter.set(filter);
   }
 
