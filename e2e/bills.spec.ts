@@ -379,3 +379,18 @@ test.describe('in a company', () => {
     await expect(button(page, 'Cadastrar Faturas')).toBeVisible();
   });
 });
+
+test('a camera that is allowed once the customer has gone stays shut', async ({ page, bills: _ }) => {
+  await page.evaluate(() => {
+    const { mediaDevices } = navigator;
+    const ask = mediaDevices.getUserMedia.bind(mediaDevices);
+    const allowed = new Promise((resolve) => document.addEventListener('allow', resolve));
+    mediaDevices.getUserMedia = (wishes) => allowed.then(() => ask(wishes));
+  });
+  await tap(page, 'Leitor de código de barras');
+  await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+  await expect(button(page, 'Pagar Contas')).toBeVisible();
+  await page.evaluate(() => document.dispatchEvent(new Event('allow')));
+  await page.waitForTimeout(1000);
+  expect(await page.locator('dialog').count()).toBe(0);
+});

@@ -287,6 +287,13 @@ base('without a soft token nothing is begun', async ({ page, sandbox }) => {
   await expect(page.getByLabel('CPF ou CNPJ')).toHaveCount(0);
 });
 
+test('a customer without a wallet is paid at another bank', async ({ page, sandbox, sent: _ }) => {
+  Object.assign(sandbox.who('Carla').customer, { walletId: null });
+  await find(page, CARLA);
+  await expect(button(page, 'Transferência bancária')).toBeVisible();
+  await expect(page.getByLabel('Valor a ser transferido')).toHaveCount(0);
+});
+
 base.describe('companies', () => {
   base.use({ business: true });
 

@@ -68,6 +68,12 @@ export class PageLife {
     }
   }
 
+  /** Tells later whether the customer is still on the page on top now. */
+  staying(): () => boolean {
+    const stay = this.top;
+    return () => stay === this.top;
+  }
+
   /** Waits until no page is on its way. */
   async settled() {
     while (this.moving) await this.moving.catch(() => undefined);

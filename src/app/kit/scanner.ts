@@ -23,6 +23,7 @@ export class Scanner {
       .scan({
         formats: format === 'qr' ? 'QR_CODE' : undefined,
         orientation: landscape ? 'landscape' : undefined,
+        isWanted: this.life.staying(),
       })
       .finally(() => (this.isOpen = false));
     try {

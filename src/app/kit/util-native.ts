@@ -25,7 +25,7 @@ export class UtilNative {
   /** A new photo as the Base64 text of a JPEG that fits 1200 x 1200; false when there is none. */
   async takePicture(): Promise<string | false> {
     try {
-      return await fit(await this.life.here(this.camera.getPicture()));
+      return await fit(await this.life.here(this.camera.getPicture('camera', this.life.staying())));
     } catch (error) {
       if (error instanceof PageLeft) throw error;
       if ((error as Error | undefined)?.message !== 'No Image Selected') {

@@ -2,8 +2,10 @@ import { openDialog } from './dialog';
 import { liveVideo } from './live-video';
 
 /** Browser builds: a photo of what the camera shows; null when the customer takes none. */
-export async function takePhoto(): Promise<Blob | null> {
-  const { video, capture, stop } = await liveVideo(1920);
+export async function takePhoto(isWanted: () => boolean): Promise<Blob | null> {
+  const live = await liveVideo(1920, isWanted);
+  if (!live) return null;
+  const { video, capture, stop } = live;
   const dialog = openDialog({ title: 'Enquadre a foto', content: video, confirm: 'Tirar foto' });
   try {
     dialog.yes!.disabled = true;

@@ -7,17 +7,20 @@ const LEFT = ['OS-PLUG-CAMR-0006', 'OS-PLUG-CAMR-0020'];
 
 @Injectable({ providedIn: 'root' })
 export class Camera {
-  /** A new photo, or one from the library; fails with "No Image Selected" when the customer gives none. */
-  async getPicture(source: 'camera' | 'library' = 'camera'): Promise<Blob> {
-    const photo = Capacitor.isNativePlatform() ? await fromPhone(source) : await fromBrowser(source);
+  /**
+   * A new photo, or one from the library; fails with "No Image Selected" when the customer gives none, or no longer
+   * wants one when the camera is ready.
+   */
+  async getPicture(source: 'camera' | 'library' = 'camera', isWanted = () => true): Promise<Blob> {
+    const photo = Capacitor.isNativePlatform() ? await fromPhone(source) : await fromBrowser(source, isWanted);
     if (!photo) throw new Error('No Image Selected');
     return photo;
   }
 }
 
-async function fromBrowser(source: 'camera' | 'library') {
+async function fromBrowser(source: 'camera' | 'library', isWanted: () => boolean) {
   const { choosePhoto, takePhoto } = await import('./camera-web');
-  return source === 'camera' ? takePhoto() : choosePhoto();
+  return source === 'camera' ? takePhoto(isWanted) : choosePhoto();
 }
 
 async function fromPhone(source: 'camera' | 'library') {

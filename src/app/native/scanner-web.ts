@@ -6,8 +6,10 @@ import { liveVideo } from './live-video';
 prepareZXingModule({ overrides: { locateFile: (file: string) => `assets/${file}` } });
 
 /** Watches the camera until it sees a code; null when the customer leaves. */
-export async function readCamera(onlyQrCodes: boolean): Promise<string | null> {
-  const { video, capture, stop } = await liveVideo(1280);
+export async function readCamera(onlyQrCodes: boolean, isWanted: () => boolean): Promise<string | null> {
+  const live = await liveVideo(1280, isWanted);
+  if (!live) return null;
+  const { video, capture, stop } = live;
   const dialog = openDialog({
     title: onlyQrCodes ? 'Aponte a câmera para o QR Code' : 'Aponte a câmera para o código',
     content: video,

@@ -10,15 +10,20 @@ export interface ScanOptions {
   /** Without it boletos are read as well. */
   formats?: 'QR_CODE';
   orientation?: 'landscape';
+  /** Asked when the camera is ready. */
+  isWanted?: () => boolean;
 }
 
 /** Reads a code with the camera; fails when there is no camera to be had. */
 @Injectable({ providedIn: 'root' })
 export class BarcodeScanner {
-  async scan({ formats, orientation }: ScanOptions = {}): Promise<{ text: string; cancelled: boolean }> {
+  async scan({ formats, orientation, isWanted = () => true }: ScanOptions = {}): Promise<{
+    text: string;
+    cancelled: boolean;
+  }> {
     if (!Capacitor.isNativePlatform()) {
       const { readCamera } = await import('./scanner-web');
-      const text = await readCamera(formats === 'QR_CODE');
+      const text = await readCamera(formats === 'QR_CODE', isWanted);
       return { text: text ?? '', cancelled: text === null };
     }
     try {

@@ -7,6 +7,7 @@ import { PageLeft } from '@core/page-life';
 import { UtilToasts } from '@core/util-toasts';
 import { Contacts } from '@native/contacts';
 import { ListSkeleton } from '../lists/list-skeleton';
+import { Rows } from '../lists/rows';
 import { NavCtrl } from '../nav-ctrl';
 import { normalize } from '../text';
 import { type LocalContact, searchTypes, type SelectOption, type SelectTerm } from './lists';
@@ -31,7 +32,7 @@ export type SelectParams =
 @Component({
   selector: 'page-util-select',
   templateUrl: './util-select.html',
-  imports: [IonContent, IonHeader, IonToolbar, ListSkeleton],
+  imports: [IonContent, IonHeader, IonToolbar, ListSkeleton, Rows],
 })
 export class UtilSelectPage implements OnInit {
   readonly navParams = input.required<SelectParams>();

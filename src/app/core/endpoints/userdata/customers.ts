@@ -21,7 +21,8 @@ export interface CustomerLookup {
   /** "locked" and "canceled" accounts cannot receive money. */
   status: string;
   arrangementId: string;
-  walletId: string;
+  /** Without one no money of this platform reaches them. */
+  walletId?: string | null;
 }
 /** A person or company that the partner announced before the signup. */
 export interface PreRegistration {

@@ -45,7 +45,8 @@ export class DashboardEnviarDinheiro01InicioPage {
     const receiver = this.receiver();
     if (!receiver) return undefined;
     const { customer } = receiver;
-    if (!customer || customer.arrangementId !== this.user()?.arrangementId) return 'different-bank';
+    // Who has no wallet here can only be paid elsewhere.
+    if (!customer?.walletId || customer.arrangementId !== this.user()?.arrangementId) return 'different-bank';
     return ['locked', 'canceled'].includes(customer.status) ? 'user-locked' : 'same-bank';
   });
   readonly options = computed<MenuEntry<Way>[]>(() => {
@@ -105,7 +106,7 @@ export class DashboardEnviarDinheiro01InicioPage {
     await this.busy.run(this, async () => {
       if (!(await this.gates.limit({ kind: 'internal-transfer', amount }))) return;
       await this.navCtrl.push(this.pages['entre-contas'], {
-        transferData: { amount, walletId, documentNumber, userName: socialname || fullname },
+        transferData: { amount, walletId: walletId!, documentNumber, userName: socialname || fullname },
       });
     });
   }

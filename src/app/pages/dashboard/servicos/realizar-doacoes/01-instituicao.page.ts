@@ -52,18 +52,21 @@ export class DashboardServicosRealizarDoacoes01InstituicaoPage {
     await this.busy.run(this, async () => {
       if (!this.selectedInstitution()) await this.setup__getInstitutionsList();
       const selected = this.selectedInstitution();
-      if (!selected) {
-        const message = 'Não foi possível carregar os dados da instituição. Por favor, escolha novamente.';
-        return void this.utilToasts.say('error', message, 6000);
-      }
+      if (!selected) return this.tellUnknown();
       if (!(await this.gates.limit({ kind: 'internal-transfer', amount }))) return;
       const { id, cnpj, cpf } = selected.__customer__;
       const result = await this.apiCtrl.c('userdata:GetUserById', { userID: id }, QUIET);
       if (result.status === 'error') return;
-      const walletId = result.data.walletId!;
+      const { walletId } = result.data;
+      if (!walletId) return this.tellUnknown();
       await this.navCtrl.push(this.pages.senha, {
         transferData: { amount, walletId, documentNumber: cnpj || cpf!, userName: this.nameOf(selected) },
       });
     });
+  }
+
+  private tellUnknown() {
+    const message = 'Não foi possível carregar os dados da instituição. Por favor, escolha novamente.';
+    void this.utilToasts.say('error', message, 6000);
   }
 }
