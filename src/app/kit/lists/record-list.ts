@@ -2,7 +2,10 @@ import { Component, ElementRef, computed, effect, input, output, viewChild } fro
 import { VectorComponent } from '../elements/vector.component';
 import { ListSkeleton } from './list-skeleton';
 
-/** A list that may still load, have failed or be empty; the rows themselves are what the page puts inside. */
+/**
+ * A list that may still load, have failed or be empty; the rows themselves are what the page puts inside. What it marks
+ * with `whenEmpty`, a button say, stands below the words for an empty list.
+ */
 @Component({
   selector: 'record-list',
   imports: [ListSkeleton, VectorComponent],
@@ -25,6 +28,7 @@ import { ListSkeleton } from './list-skeleton';
           <div class="notice" role="status">
             <vector src="general/empty-list" />
             <p>{{ empty() }}</p>
+            <ng-content select="[whenEmpty]" />
           </div>
         }
       }

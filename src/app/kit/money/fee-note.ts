@@ -5,10 +5,11 @@ import { Fees } from './fees';
 @Component({
   selector: 'fee-note',
   host: { class: 'note' },
-  template: '@if (taxes()?.[fee()]; as text) {Tarifa: {{ text }}}',
+  template: '@if (taxes()?.[fee()]; as text) {{{ label() }} {{ text }}}',
 })
 export class FeeNote {
   readonly fee = input.required<string>();
+  readonly label = input('Tarifa:');
   readonly taxes = signal<Awaited<ReturnType<Fees['ofCustomer']>>>(undefined);
 
   constructor(fees: Fees) {

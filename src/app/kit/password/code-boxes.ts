@@ -49,6 +49,11 @@ const WAIT = 120;
       <div class="action">
         <button type="submit" [attr.form]="id" [disabled]="text().length < positions.length">{{ submit() }}</button>
       </div>
+      @if (second(); as text) {
+        <div class="action action-cancel">
+          <button type="button" (click)="secondTapped.emit()">{{ text }}</button>
+        </div>
+      }
     </div>
   `,
 })
@@ -58,7 +63,10 @@ export class CodeBoxes {
   readonly submit = input.required<string>();
   /** Sends a new code; offered two minutes after the last one. */
   readonly resend = input<() => Promise<unknown>>();
+  /** Text of a second button, which the page answers. */
+  readonly second = input<string>();
   readonly code = output<string>();
+  readonly secondTapped = output();
 
   readonly id = uniqueId('code');
   readonly positions = [0, 1, 2, 3, 4, 5];
