@@ -5,7 +5,7 @@ import { NavCtrl, type PageRef } from './nav-ctrl';
 
 class List {}
 class Filter {
-  answer(_month: string) {}
+  readonly answer = (_month: string) => undefined;
 }
 const list: PageRef = async () => List;
 const filter: PageRef<Filter> = async () => Filter;
