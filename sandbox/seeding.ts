@@ -8,6 +8,7 @@ import type { Partner } from './partners.ts';
 import { netOfBoletos, seedBoletos } from './areas/boleto/seeding.ts';
 import { netOfBills, seedBills } from './areas/payment/seeding.ts';
 import { netOfPast, seedPix } from './areas/pix/seeding.ts';
+import { netOfSales, seedShops } from './areas/shops/seeding.ts';
 import { seedPaymentCodes } from './areas/userdata/payment-codes.ts';
 import { netOfPayrolls, seedPayrolls } from './areas/transfers/payrolls.ts';
 import { netOfTransfers, seedTransfers } from './areas/transfers/seeding.ts';
@@ -33,6 +34,7 @@ export function seedCustomers(state: State) {
   seedBoletos(state);
   seedPix(state);
   seedPaymentCodes(state);
+  seedShops(state);
   sortMovements(state);
 
   for (const name of ['Ana', 'Paulo']) {
@@ -64,22 +66,6 @@ export function seedCustomers(state: State) {
       parameters: { okButton: 'Emitir agora' },
     },
   ];
-
-  who(state, 'Wagner').customer.marketplace = {
-    id: randomUUID(),
-    categoryId: 'category-1',
-    name: 'Cantina do Wagner',
-    description: 'Massas frescas e pizza no forno a lenha.',
-    site: 'https://cantina.example',
-    phone: '1133330000',
-    zipcode: '01310100',
-    address: 'Avenida Paulista',
-    addressNumber: '1500',
-    complement: 'Loja 3',
-    neighborhood: 'Bela Vista',
-    city: 'São Paulo',
-    state: 'SP',
-  };
 }
 
 const INSTITUTIONS = [
@@ -187,15 +173,18 @@ function seedCustomer(state: State, partner: Partner, seed: Omit<Seed, 'use'>): 
   // What the last days bring and cost leads from here to the balance of today.
   const tenDaysAgo = { ...state, now: () => state.now() - 10 * DAY };
   const outside = { name: 'Saldo inicial' };
+  const firstName = seed.name.split(' ')[0];
   if (seed.money) {
-    const firstName = seed.name.split(' ')[0];
-    const past = [netOfPast, netOfTransfers, netOfPayrolls, netOfBills, netOfBoletos].map((net) => net(firstName));
+    const past = [netOfPast, netOfTransfers, netOfPayrolls, netOfBills, netOfBoletos, netOfSales].map((net) =>
+      net(firstName),
+    );
     const amount = past.reduce((rest, net) => rest - net, seed.money);
     moveMoney(tenDaysAgo, { kind: 'internal-transfer', amount, from: outside, to: { customer } });
   }
   if (seed.cashback) {
     const to = { customer, purse: 'cashback' as const };
-    moveMoney(tenDaysAgo, { kind: 'wallet-to-cashback', amount: seed.cashback, from: outside, to });
+    const amount = seed.cashback - netOfSales(firstName, 'cashback');
+    moveMoney(tenDaysAgo, { kind: 'wallet-to-cashback', amount, from: outside, to });
   }
   if (seed.asks) {
     state.dependencyRequests.push({ id: randomUUID(), dependent: customer, adult: who(state, seed.asks).customer });

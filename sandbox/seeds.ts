@@ -114,6 +114,8 @@ export const SEEDS: Record<string, Seed[]> = {
       use: 'signed in without documents: payments stay closed',
       account: { ...nothingSetUp, ...noDocuments },
     },
+    { name: 'Quésia Lemos Faro', cpf: '11111103100', use: 'merchant, with sales to approve', money: 750_00 },
+    { name: 'Xavier Pontes Lira', cpf: '11111103283', use: 'buys at shops', money: 980_00, cashback: 60_00 },
   ],
   'orvane-pj': [
     {
@@ -163,7 +165,21 @@ export const SEEDS: Record<string, Seed[]> = {
     },
   ],
   pellanor: [
-    { name: 'Vera Assis Couto', cpf: '11111102120', use: 'buyer', money: 1_200_00, cashback: 80_00, pixKeys: ['CPF'] },
-    { name: 'Wagner Pires Rosa', cpf: '11111102201', use: 'merchant', money: 600_00, pixKeys: ['CPF'] },
+    {
+      name: 'Vera Assis Couto',
+      cpf: '11111102120',
+      use: 'buys at shops: money, cashback',
+      money: 1_200_00,
+      cashback: 80_00,
+      pixKeys: ['CPF'],
+    },
+    {
+      name: 'Wagner Pires Rosa',
+      cpf: '11111102201',
+      use: 'merchant, with sales to approve; 10% cashback',
+      money: 600_00,
+      pixKeys: ['CPF'],
+    },
+    { name: 'Yasmin Vidal Porto', cpf: '11111103364', use: 'merchant whose cashback rule has ended', money: 90_00 },
   ],
 };

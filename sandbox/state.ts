@@ -1,5 +1,7 @@
 import type { Boleto } from './areas/boleto/boleto.ts';
 import type { Bill } from './areas/payment/bills.ts';
+import type { CashbackRule } from './areas/shops/offers.ts';
+import type { Sale } from './areas/shops/sales.ts';
 import type { Contact } from './areas/userdata/contacts.ts';
 import type { CreditCard } from './areas/creditcard.ts';
 import type { Institution, Marketplace } from './areas/userdata/lists.ts';
@@ -53,6 +55,9 @@ export interface State {
   orders: Order[];
   coupons: Coupon[];
   payrolls: Payroll[];
+  /** All that shops can choose from, or could once. */
+  cashbackRules: CashbackRule[];
+  sales: Sale[];
   /** Bank holidays beside those of every year, as "YYYY-MM-DD". */
   holidays: string[];
   supportTickets: { customer: Customer; type: string; description: string }[];
@@ -216,6 +221,8 @@ export function createState(now: () => number, log: (line: string) => void): Sta
     orders: [],
     coupons: [],
     payrolls: [],
+    cashbackRules: [],
+    sales: [],
     holidays: [],
     supportTickets: [],
     dependencyRequests: [],

@@ -8,6 +8,8 @@ import { pixCodes } from './pix/codes.ts';
 import { pixKeys } from './pix/keys.ts';
 import { pixTransfers } from './pix/transfers.ts';
 import { plan } from './plan.ts';
+import { offers } from './shops/offers.ts';
+import { sales } from './shops/sales.ts';
 import { signup } from './signup.ts';
 import { statement } from './statement.ts';
 import { coupons } from './transfers/coupons.ts';
@@ -40,6 +42,7 @@ export const areas: ((on: On) => void)[] = [
   dependents,
   home,
   lists,
+  offers,
   paymentCodes,
   payrolls,
   pixCodes,
@@ -49,6 +52,7 @@ export const areas: ((on: On) => void)[] = [
   privacy,
   recovery,
   referrals,
+  sales,
   securityQuestion,
   signIn,
   signup,

@@ -17,6 +17,7 @@ export interface Institution {
 export interface Marketplace {
   id: string;
   categoryId: string;
+  cashbackRuleId: string | null;
   name: string;
   description: string;
   site: string;

@@ -49,7 +49,7 @@ export function codeToPay(state: State, hash: string, order: { receiver: Custome
 /** Codes to try, by people in either arrangement and by a company. */
 export function seedPaymentCodes(state: State) {
   const sale = { salesSecurity: 'sale-security', externalId: 'sale-1' };
-  for (const name of ['Carla', 'Wagner']) {
+  for (const name of ['Carla', 'Wagner', 'Quésia']) {
     const { customer: receiver } = who(state, name);
     createCode(state, { receiver, amount: null, use: 'the payer chooses the amount' });
     createCode(state, { receiver, amount: 18_90, use: 'R$ 18,90' });
@@ -65,7 +65,7 @@ function createCode(state: State, code: Omit<PaymentCode, 'hash' | 'isPaid'> & {
   return created;
 }
 
-function findCode({ paymentCodes }: State, hash: string): PaymentCode {
+export function findCode({ paymentCodes }: State, hash: string): PaymentCode {
   const found = paymentCodes.find((code) => code.hash === hash);
   if (!found) throw new Refusal(404, 'QrCode not found');
   return found;

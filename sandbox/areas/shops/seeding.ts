@@ -1,0 +1,111 @@
+import { randomUUID } from 'node:crypto';
+import type { Purse } from '../../ledger.ts';
+import { who, type Customer, type State } from '../../state.ts';
+import type { Marketplace } from '../userdata/lists.ts';
+import { cashbackOf, type CashbackRule } from './offers.ts';
+import { approveSale, buy, feeOfSale, refuseSale, totalOf, type Sale } from './sales.ts';
+
+const HOUR = 60 * 60_000;
+
+export const CASHBACK_RULES: CashbackRule[] = [
+  { id: 'rule-10', display: '10% em compras a partir de R$ 50,00', percent: 10, minimum: 50_00, isActive: true },
+  { id: 'rule-5', display: '5% em qualquer compra', percent: 5, minimum: 0, isActive: true },
+  { id: 'rule-old', display: '15% em qualquer compra', percent: 15, minimum: 0, isActive: false },
+];
+
+/** By the first names of their merchants. */
+const SHOPS: Record<string, Partial<Marketplace> & { name: string; cashbackRuleId: string | null }> = {
+  Wagner: {
+    name: 'Cantina do Wagner',
+    description: 'Massas frescas e pizza no forno a lenha.',
+    site: 'https://cantina.example',
+    cashbackRuleId: 'rule-10',
+  },
+  Yasmin: {
+    name: 'Café Araucária',
+    description: 'Cafés especiais, bolos e pão de queijo.',
+    addressNumber: '1720',
+    cashbackRuleId: 'rule-old',
+  },
+  Quésia: {
+    name: 'Empório da Quésia',
+    description: 'Queijos, doces e vinhos de pequenos produtores.',
+    site: 'https://emporio.example',
+    cashbackRuleId: 'rule-10',
+  },
+  Ulisses: { name: 'Oficina Boreal', description: 'Revisão de carros e vans.', cashbackRuleId: null },
+};
+
+/** Who buys where, by first names. */
+const BUYERS = { Vera: 'Wagner', Xavier: 'Quésia' };
+
+/** What each of them has bought, in cents; all three ways to pay, and every state that a sale can be in. */
+const PAST: {
+  hoursAgo: number;
+  account?: number;
+  cashbackUsed?: number;
+  otherwise?: number;
+  status: Sale['status'];
+}[] = [
+  { hoursAgo: 210, account: 62_00, otherwise: 120_00, status: 'approved' },
+  { hoursAgo: 150, cashbackUsed: 18_50, otherwise: 40_00, status: 'approved' },
+  { hoursAgo: 100, account: 32_90, status: 'paid-by-account' },
+  { hoursAgo: 52, account: 100_00, otherwise: 145_00, status: 'refused' },
+  { hoursAgo: 27, otherwise: 89_90, status: 'approved' },
+  { hoursAgo: 0.6, account: 40_00, otherwise: 80_00, status: 'waiting-approve' },
+  { hoursAgo: 0.2, otherwise: 64_90, status: 'waiting-approve' },
+];
+
+/** What they have brought to somebody's purse, in cents; below zero when they cost more. */
+export function netOfSales(firstName: string, purse: Purse = 'account'): number {
+  const isBuyer = firstName in BUYERS;
+  if (!isBuyer && !Object.values(BUYERS).includes(firstName)) return 0;
+  return PAST.reduce((sum, { account = 0, cashbackUsed = 0, otherwise = 0, status }) => {
+    const total = totalOf({ account, cashbackUsed, otherwise });
+    const isSettled = ['approved', 'paid-by-account'].includes(status);
+    const cashback = isSettled ? cashbackOf(CASHBACK_RULES[0], total) : 0;
+    if (!isBuyer) {
+      return purse === 'cashback' || !isSettled ? sum : sum + account + cashbackUsed - cashback - feeOfSale(total);
+    }
+    if (purse === 'cashback') return sum + cashback - cashbackUsed;
+    return status === 'refused' ? sum : sum - account;
+  }, 0);
+}
+
+/** Opens the shops, and fills their books of the last days. */
+export function seedShops(state: State) {
+  state.cashbackRules = CASHBACK_RULES.map((rule) => ({ ...rule }));
+  for (const [name, shop] of Object.entries(SHOPS)) openShop(who(state, name).customer, shop);
+
+  for (const [buyerName, merchantName] of Object.entries(BUYERS)) {
+    const { customer: buyer } = who(state, buyerName);
+    const merchant = who(state, merchantName);
+    for (const { hoursAgo, account = 0, cashbackUsed = 0, otherwise = 0, status } of PAST) {
+      const at = state.now() - hoursAgo * HOUR;
+      const then = { ...state, log: () => undefined, outbox: [], now: () => at };
+      const wish = { buyer, merchant: merchant.customer, account, cashbackUsed, otherwise };
+      const sale = buy(then, { ...wish, ...(status === 'paid-by-account' && { status }) });
+      if (status === 'approved') approveSale(then, merchant, sale.id);
+      if (status === 'refused') refuseSale(then, merchant, sale.id);
+    }
+  }
+}
+
+export function openShop(merchant: Customer, shop: Partial<Marketplace> & { name: string }) {
+  merchant.marketplace = {
+    id: randomUUID(),
+    categoryId: 'category-1',
+    cashbackRuleId: null,
+    description: '',
+    site: '',
+    phone: '1133330000',
+    zipcode: '01310100',
+    address: 'Avenida Paulista',
+    addressNumber: '1500',
+    complement: 'Loja 3',
+    neighborhood: 'Bela Vista',
+    city: 'São Paulo',
+    state: 'SP',
+    ...shop,
+  };
+}
