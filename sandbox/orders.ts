@@ -8,7 +8,7 @@ import { moveMoney, toCents, type Side, type Transfer } from './ledger.ts';
 import type { Kind } from './partners.ts';
 import { Refusal } from './refusal.ts';
 import type { Customer, State, User } from './state.ts';
-import { checkDailyMaximum, checkMaximum, feeOf } from './tariffs.ts';
+import { checkDailyMaximum, checkMaximum, feeOf, purseOf } from './tariffs.ts';
 
 /** What somebody wants paid, and what has become of it. */
 export interface Order {
@@ -83,7 +83,7 @@ function pay(state: State, order: Order) {
     amount,
     // The kind is that of issued boletos, whose fee is another one.
     fee: bill ? toCents(taxes['tax-payment']) : feeOf(state, payer, kind, amount),
-    from: { customer: payer },
+    from: { customer: payer, purse: purseOf(kind) },
     to,
   });
   order.status = 'paid';

@@ -1,5 +1,5 @@
 import { localDay } from './dates.ts';
-import { balanceOf } from './ledger.ts';
+import { balanceOf, type Purse } from './ledger.ts';
 import type { Kind, Tariff } from './partners.ts';
 import { Refusal } from './refusal.ts';
 import type { Customer, State } from './state.ts';
@@ -51,10 +51,12 @@ export function checkDailyMaximum(state: State, customer: Customer, kind: Kind, 
 const PAID_BY_OTHERS: Kind[] = ['billet-deposit', 'card-cash-in', 'pix-credit'];
 const PAID_WITH_CASHBACK: Kind[] = ['cashback-payment', 'cashback-redemption', 'cashback-to-cashback'];
 
+/** What transactions of a kind are paid from. */
+export const purseOf = (kind: Kind): Purse => (PAID_WITH_CASHBACK.includes(kind) ? 'cashback' : 'account');
+
 /** Refuses what the customer may not or cannot pay. */
 export function checkLimits(state: State, customer: Customer, kind: Kind, amount: number) {
-  const purse = PAID_WITH_CASHBACK.includes(kind) ? 'cashback' : 'account';
-  if (!PAID_BY_OTHERS.includes(kind) && balanceOf(state, customer, purse) < amount) {
+  if (!PAID_BY_OTHERS.includes(kind) && balanceOf(state, customer, purseOf(kind)) < amount) {
     throw new Refusal(401, 'Insufficient funds.');
   }
   checkDailyMaximum(state, customer, kind, amount);

@@ -12,6 +12,7 @@ import { offers } from './shops/offers.ts';
 import { sales } from './shops/sales.ts';
 import { signup } from './signup.ts';
 import { statement } from './statement.ts';
+import { cashbackPayments } from './transfers/cashback-payments.ts';
 import { coupons } from './transfers/coupons.ts';
 import { payrolls } from './transfers/payrolls.ts';
 import { transfers } from './transfers/transfers.ts';
@@ -33,6 +34,7 @@ import { signIn } from './userdata/sign-in.ts';
 export const areas: ((on: On) => void)[] = [
   bills,
   boleto,
+  cashbackPayments,
   company,
   contacts,
   coupons,

@@ -11,7 +11,7 @@ import { cancel, decide, place, type Order } from '../../orders.ts';
 import { Refusal } from '../../refusal.ts';
 import type { Customer, State } from '../../state.ts';
 import { saveContact } from '../userdata/contacts.ts';
-import { codeToPay } from '../userdata/payment-codes.ts';
+import { codeToPay, markPaid } from '../userdata/payment-codes.ts';
 import { decidePayments, waitingPayments } from './payrolls.ts';
 
 const bank = z.strictObject({
@@ -72,7 +72,7 @@ export function transfers(on: On) {
         to: { customer: receiver },
         description: body.description ?? '',
       });
-      if (code) code.isPaid = true;
+      if (code) markPaid(code);
       const sum = `<b>${formatMoney(order.amount)}</b>`;
       notify(state, customer, 'transfer to wallet', `Você transferiu ${sum} para`, nameOf(receiver));
       notify(state, receiver, 'transfer from wallet', `Você recebeu ${sum} de`, nameOf(customer));
@@ -311,8 +311,11 @@ export function transfers(on: On) {
   );
 }
 
-const typeOf = ({ kind, ted, sms }: Order) =>
-  ted ? 'external' : sms ? 'smsTransfer' : kind === 'internal-transfer' ? 'internal' : undefined;
+const typeOf = ({ kind, ted, sms }: Order) => {
+  if (ted) return 'external';
+  if (sms) return 'smsTransfer';
+  return kind === 'internal-transfer' ? 'internal' : kind.includes('cashback') ? kind : undefined;
+};
 
 const internalRequests = ({ orders }: State, customer: Customer) =>
   orders.filter((order) => order.payer === customer && order.status === 'requested' && typeOf(order) === 'internal');

@@ -27,6 +27,12 @@ export function customers(on: On) {
     return publicRecord([...state.customers, ...state.signups].find(({ id }) => id === params.id));
   });
 
+  on('GET userdata/validate-same-partner-and-arrangement/:id', {}, ({ state, customer, params }) => {
+    const other = state.customers.find(({ id }) => id === params.id);
+    if (!other || !mayReceiveCashback(other, customer)) throw new Refusal(406, 'Transaction not allowed');
+    return {};
+  });
+
   on(
     'PATCH userdata/update-customer/:id',
     {
@@ -63,6 +69,10 @@ export function customers(on: On) {
     cashbackBalance: toReais(balanceOf(state, customer, 'cashback')),
   }));
 }
+
+/** Cashback stays with the partner that gave it. */
+export const mayReceiveCashback = (receiver: Customer, payer: Customer) =>
+  receiver !== payer && receiver.partnerId === payer.partnerId && receiver.arrangementId === payer.arrangementId;
 
 /** Finds customers of other partners too, but first the partner's own. */
 function lookUp({ customers }: State, partner: Partner, isMeant: (customer: Customer) => boolean) {

@@ -36,14 +36,24 @@ export function paymentCodes(on: On) {
   });
 }
 
-/** The code that comes with a transfer; refused unless the transfer is what it asks for. */
-export function codeToPay(state: State, hash: string, order: { receiver: Customer; amount: number }): PaymentCode {
+/** The code that comes with a payment; refused unless the payment is what it asks for. */
+export function codeToPay(
+  state: State,
+  hash: string,
+  order: { receiver: Customer; amount: number },
+  paid = new Refusal(422, 'QrCode has been paid'),
+): PaymentCode {
   const code = findCode(state, hash);
-  if (code.amount && code.isPaid) throw new Refusal(422, 'QrCode has been paid');
+  if (code.isPaid) throw paid;
   if (code.receiver !== order.receiver || (code.amount ?? order.amount) !== order.amount) {
     throw new Refusal(422, 'QrCode asks for another transfer');
   }
   return code;
+}
+
+/** One that leaves the amount to the payer is never used up. */
+export function markPaid(code: PaymentCode) {
+  code.isPaid = code.amount !== null;
 }
 
 /** Codes to try, by people in either arrangement and by a company. */
@@ -57,6 +67,7 @@ export function seedPaymentCodes(state: State) {
     createCode(state, { receiver, amount: 60_00, use: 'a sale, to be paid with cashback', sale });
   }
   createCode(state, { receiver: who(state, 'Ulisses').customer, amount: null, use: 'by a company' });
+  createCode(state, { receiver: who(state, 'Yuri').customer, amount: null, use: 'by a company of the same partner' });
 }
 
 function createCode(state: State, code: Omit<PaymentCode, 'hash' | 'isPaid'> & { isPaid?: boolean }): PaymentCode {
