@@ -9,7 +9,9 @@ import { pixKeys } from './pix/keys.ts';
 import { pixTransfers } from './pix/transfers.ts';
 import { plan } from './plan.ts';
 import { offers } from './shops/offers.ts';
+import { approvals } from './shops/approvals.ts';
 import { sales } from './shops/sales.ts';
+import { shops } from './shops/shops.ts';
 import { signup } from './signup.ts';
 import { statement } from './statement.ts';
 import { cashbackPayments } from './transfers/cashback-payments.ts';
@@ -32,6 +34,7 @@ import { signIn } from './userdata/sign-in.ts';
 
 /** Each registers the operations of one area of the server. */
 export const areas: ((on: On) => void)[] = [
+  approvals,
   bills,
   boleto,
   cashbackPayments,
@@ -56,6 +59,7 @@ export const areas: ((on: On) => void)[] = [
   referrals,
   sales,
   securityQuestion,
+  shops,
   signIn,
   signup,
   statement,

@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto';
 import type { Purse } from '../../ledger.ts';
 import { who, type Customer, type State } from '../../state.ts';
-import type { Marketplace } from '../userdata/lists.ts';
 import { cashbackOf, type CashbackRule } from './offers.ts';
 import { approveSale, buy, feeOfSale, refuseSale, totalOf, type Sale } from './sales.ts';
+import type { Marketplace } from './shops.ts';
 
 const HOUR = 60 * 60_000;
 

@@ -14,23 +14,6 @@ export interface Institution {
   customer: Customer;
 }
 
-export interface Marketplace {
-  id: string;
-  categoryId: string;
-  cashbackRuleId: string | null;
-  name: string;
-  description: string;
-  site: string;
-  phone: string;
-  zipcode: string;
-  address: string;
-  addressNumber: string;
-  complement: string;
-  neighborhood: string;
-  city: string;
-  state: string;
-}
-
 const BANKS = [
   { code: '001', name: 'Banco do Brasil S.A.' },
   { code: '033', name: 'Banco Santander (Brasil) S.A.' },
@@ -74,17 +57,5 @@ export function lists(on: On) {
     const brand = PHONES.find(({ ebaoCode }) => ebaoCode === body.brandId);
     if (!brand) throw new Refusal(404, 'Brand not found');
     return brand.models.map((description, index) => ({ description, ebaoCode: `${brand.ebaoCode}${index + 1}` }));
-  });
-
-  on('GET userdata/marketplace', {}, ({ customer }) => customer.marketplace ?? {});
-  on('GET userdata/marketplace/category-by-feature/:key', {}, ({ state, partner, params }) => {
-    const category = partner.categories.find(({ key }) => key === params.key);
-    if (!category) throw new Refusal(404, 'Category not found');
-    return {
-      category: { id: category.id, name: category.name },
-      marketplaces: state.customers
-        .filter(({ partnerId, marketplace }) => partnerId === partner.id && marketplace?.categoryId === category.id)
-        .map(({ marketplace }) => marketplace),
-    };
   });
 }
