@@ -83,6 +83,7 @@ export const newCustomer = (
     profileBasedDecisions: true,
   },
   contacts: [],
+  cards: [],
   creditCards: [],
   marketplace: null,
   dailyMaximums: {},

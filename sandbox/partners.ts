@@ -8,6 +8,7 @@ export type Kind =
   | 'billet-billing'
   | 'billet-deposit'
   | 'card-cash-in'
+  | 'card-request'
   | 'cashback-payment'
   | 'cashback-redemption'
   | 'cashback-to-cashback'

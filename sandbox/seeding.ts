@@ -6,6 +6,7 @@ import { birthdateAt } from './dates.ts';
 import { moveMoney, sortMovements } from './ledger.ts';
 import type { Partner } from './partners.ts';
 import { netOfBoletos, seedBoletos } from './areas/boleto/seeding.ts';
+import { seedCards } from './areas/cards/seeding.ts';
 import { netOfBills, seedBills } from './areas/payment/seeding.ts';
 import { netOfPast, seedPix } from './areas/pix/seeding.ts';
 import { netOfSales, seedShops } from './areas/shops/seeding.ts';
@@ -35,6 +36,7 @@ export function seedCustomers(state: State) {
   seedPix(state);
   seedPaymentCodes(state);
   seedShops(state);
+  seedCards(state);
   sortMovements(state);
 
   for (const name of ['Ana', 'Paulo']) {

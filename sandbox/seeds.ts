@@ -51,7 +51,7 @@ export const SEEDS: Record<string, Seed[]> = {
     {
       name: 'Ana Ribeiro Campos',
       cpf: '11111100187',
-      use: 'money, cashback, Pix keys, notifications',
+      use: 'money, cashback, a card in use, Pix keys, notifications',
       money: 8_540_75,
       cashback: 125_30,
       pixKeys: ['CPF', 'EMAIL'],
@@ -60,12 +60,12 @@ export const SEEDS: Record<string, Seed[]> = {
     {
       name: 'Carla Moreira Dias',
       cpf: '11111100349',
-      use: 'receives money; soft token on another phone',
+      use: 'receives money; a card to activate; soft token on another phone',
       money: 310_00,
       pixKeys: ['CPF'],
       hasOtherPhone: true,
     },
-    { name: 'Davi Nunes Prado', cpf: '11111100420', use: 'new terms of use, a banner', money: 50_00 },
+    { name: 'Davi Nunes Prado', cpf: '11111100420', use: 'new terms of use, a banner, a blocked card', money: 50_00 },
     {
       name: 'Elisa Barros Leal',
       cpf: '11111100500',
@@ -85,7 +85,13 @@ export const SEEDS: Record<string, Seed[]> = {
       use: 'documents refused, account locked',
       account: { ...refused, status: 'locked' },
     },
-    { name: 'Iara Duarte Reis', cpf: '11111100934', use: 'documents just approved', account: { firstToken: true } },
+    {
+      name: 'Iara Duarte Reis',
+      cpf: '11111100934',
+      use: 'documents just approved; money to ask for a card',
+      account: { firstToken: true },
+      money: 150_00,
+    },
     { name: 'João Vieira Sales', cpf: '11111101078', use: 'first sign-in', user: { hasSignedIn: false } },
     {
       name: 'Karina Lopes Brito',
@@ -158,7 +164,7 @@ export const SEEDS: Record<string, Seed[]> = {
     {
       name: 'Ulisses Maia Brandão',
       cpf: '11111102040',
-      use: 'holder of Oficina Boreal: receives money',
+      use: 'holder of Oficina Boreal: receives money; a card in use',
       money: 900_00,
       pixKeys: ['CNPJ'],
       company: { cnpj: '99999992000170', name: 'Oficina Boreal Ltda' },
@@ -168,7 +174,7 @@ export const SEEDS: Record<string, Seed[]> = {
     {
       name: 'Vera Assis Couto',
       cpf: '11111102120',
-      use: 'buys at shops: money, cashback',
+      use: 'buys at shops: money, cashback; a card in use',
       money: 1_200_00,
       cashback: 80_00,
       pixKeys: ['CPF'],

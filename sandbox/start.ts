@@ -2,6 +2,7 @@ import { globSync, readFileSync, writeFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { gzipSync } from 'node:zlib';
 import { NEWCOMERS } from './areas/signup.ts';
+import { PIN } from './areas/cards/seeding.ts';
 import { KEYS_ELSEWHERE } from './areas/pix/seeding.ts';
 import { createSandbox } from './sandbox.ts';
 import { COMMON, SEEDS } from './seeds.ts';
@@ -31,7 +32,7 @@ ${name}: ${url.replace('127.0.0.1', 'localhost')}
 Sign in with one of these; the password is always ${password}.
 ${rows.map(([cnpj, cpf, who, use]) => `  ${cnpj && `${cnpj}  `}${cpf}  ${who.padEnd(22)} ${use}`).join('\n')}
 
-Born on ${birthdate.split('-').reverse().join('/')}, mother ${mothersname}, security answer "${securityAnswer}", e-mail as in ana@example.com.
+Born on ${birthdate.split('-').reverse().join('/')}, mother ${mothersname}, security answer "${securityAnswer}", e-mail as in ana@example.com; the PIN of a card is ${PIN}.
 To open an account:
 ${NEWCOMERS.map(([text, use]) => `  ${text.padEnd(14)}  ${use}`).join('\n')}
 

@@ -1,4 +1,5 @@
 import type { Boleto } from './areas/boleto/boleto.ts';
+import type { Card } from './areas/cards/cards.ts';
 import type { Bill } from './areas/payment/bills.ts';
 import type { CashbackRule } from './areas/shops/offers.ts';
 import type { Sale } from './areas/shops/sales.ts';
@@ -111,6 +112,9 @@ export interface Customer {
   terms: { id: string; url: string; canSkip: boolean; isAccepted: boolean };
   privacy: Privacy;
   contacts: Contact[];
+  /** The account's own. */
+  cards: Card[];
+  /** Of other banks. */
   creditCards: CreditCard[];
   /** The shop of a merchant. */
   marketplace: Marketplace | null;

@@ -1,5 +1,6 @@
 import type { On } from '../operation.ts';
 import { boleto } from './boleto/boleto.ts';
+import { cards } from './cards/cards.ts';
 import { creditcard } from './creditcard.ts';
 import { customs } from './customs.ts';
 import { bills } from './payment/bills.ts';
@@ -38,6 +39,7 @@ export const areas: ((on: On) => void)[] = [
   bills,
   boleto,
   cashbackPayments,
+  cards,
   company,
   contacts,
   coupons,

@@ -436,19 +436,43 @@ export const screens = noticing({
   DashboardOpcoesAlterarSenhaCartao02NovaSenhaPage: later,
   DashboardOpcoesAlterarSenhaCartao03NovaSenhaPage: later,
   DashboardOpcoesAlterarSenhaCartao04SucessoPage: later,
-  DashboardOpcoesAtivarCartao01DadosPage: later,
-  DashboardOpcoesAtivarCartao03SucessoPage: later,
-  DashboardOpcoesBloquearCartao01DadosPage: later,
-  DashboardOpcoesBloquearCartao02SucessoPage: later,
+  DashboardOpcoesAtivarCartao01DadosPage: () =>
+    import('./pages/dashboard/opcoes/ativar-cartao/01-dados.page').then(
+      (m) => m.DashboardOpcoesAtivarCartao01DadosPage,
+    ),
+  DashboardOpcoesAtivarCartao03SucessoPage: () =>
+    import('./pages/dashboard/opcoes/ativar-cartao/03-sucesso.page').then(
+      (m) => m.DashboardOpcoesAtivarCartao03SucessoPage,
+    ),
+  DashboardOpcoesBloquearCartao01DadosPage: () =>
+    import('./pages/dashboard/opcoes/bloquear-cartao/01-dados.page').then(
+      (m) => m.DashboardOpcoesBloquearCartao01DadosPage,
+    ),
+  DashboardOpcoesBloquearCartao02SucessoPage: () =>
+    import('./pages/dashboard/opcoes/bloquear-cartao/02-sucesso.page').then(
+      (m) => m.DashboardOpcoesBloquearCartao02SucessoPage,
+    ),
   DashboardOpcoesCadastrarCartaoPage: later,
   DashboardOpcoesCartaoVirtualCadastrarCartaoVirtualPage: later,
   DashboardOpcoesCartaoVirtualExcluirCartao01DadosPage: later,
   DashboardOpcoesCartaoVirtualExcluirCartao02SucessoPage: later,
   DashboardOpcoesCartoesMenuPage: later,
-  DashboardOpcoesDesativarCartao01DadosPage: later,
-  DashboardOpcoesDesativarCartao02SucessoPage: later,
-  DashboardOpcoesDesbloquearCartao01DadosPage: later,
-  DashboardOpcoesDesbloquearCartao02SucessoPage: later,
+  DashboardOpcoesDesativarCartao01DadosPage: () =>
+    import('./pages/dashboard/opcoes/desativar-cartao/01-dados.page').then(
+      (m) => m.DashboardOpcoesDesativarCartao01DadosPage,
+    ),
+  DashboardOpcoesDesativarCartao02SucessoPage: () =>
+    import('./pages/dashboard/opcoes/desativar-cartao/02-sucesso.page').then(
+      (m) => m.DashboardOpcoesDesativarCartao02SucessoPage,
+    ),
+  DashboardOpcoesDesbloquearCartao01DadosPage: () =>
+    import('./pages/dashboard/opcoes/desbloquear-cartao/01-dados.page').then(
+      (m) => m.DashboardOpcoesDesbloquearCartao01DadosPage,
+    ),
+  DashboardOpcoesDesbloquearCartao02SucessoPage: () =>
+    import('./pages/dashboard/opcoes/desbloquear-cartao/02-sucesso.page').then(
+      (m) => m.DashboardOpcoesDesbloquearCartao02SucessoPage,
+    ),
   DashboardOpcoesSolicitarCartao00IntroPage: later,
   DashboardOpcoesSolicitarCartao00SenhaPage: later,
   DashboardOpcoesSolicitarCartao01NomeCartaoPage: later,

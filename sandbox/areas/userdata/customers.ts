@@ -1,5 +1,6 @@
 import * as z from 'zod';
 import { checkPassword } from '../../access.ts';
+import { publicCard } from '../cards/cards.ts';
 import { deliver } from '../../codes.ts';
 import { now, sixDigits } from '../../fields.ts';
 import { balanceOf, toReais } from '../../ledger.ts';
@@ -107,6 +108,6 @@ function ownRecord({ customer, user }: Session) {
     // These two are the signed-in user's own.
     secretquestion: user.secretquestion,
     hasTwoFactorSecret: !!user.softToken,
-    cards: [],
+    cards: customer.cards.map(publicCard),
   };
 }

@@ -48,8 +48,6 @@ export function home(on: On) {
     return { value };
   });
 
-  on('GET userdata/card-product', {}, ({ partner }) => ({ id: partner.cardProductId }));
-
   on('PATCH userdata/add-customer-picture', { body: { image: picture } }, ({ customer, body }) => {
     if (body.image.length > MAX_PICTURE) throw new Refusal(413, 'Picture too large');
     const type = { '/9j/': 'jpeg', iVBO: 'png' }[body.image.slice(0, 4)];

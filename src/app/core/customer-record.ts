@@ -10,10 +10,12 @@ export class CustomerRecord {
   /**
    * Writes what is new, or the whole record that the server has given, with its `id`: that of another customer, who has
    * signed out since, changes nothing. The `cpf` stays the one typed at sign-in; the server's is the account holder's.
+   * A function makes what is new from what there is.
    */
-  change(patch: Partial<UserInfo>) {
-    this.storage.change('general:data:user_info', (user) =>
-      patch.id && patch.id !== user.id ? user : { ...user, ...patch, cpf: user.cpf },
-    );
+  change(news: Partial<UserInfo> | ((user: UserInfo) => Partial<UserInfo>)) {
+    this.storage.change('general:data:user_info', (user) => {
+      const patch = typeof news === 'function' ? news(user) : news;
+      return patch.id && patch.id !== user.id ? user : { ...user, ...patch, cpf: user.cpf };
+    });
   }
 }

@@ -1,0 +1,109 @@
+import { randomInt, randomUUID } from 'node:crypto';
+import * as z from 'zod';
+import { checkPassword } from '../../access.ts';
+import { now, sixDigits } from '../../fields.ts';
+import { moveMoney, toCents } from '../../ledger.ts';
+import type { On } from '../../operation.ts';
+import { Refusal } from '../../refusal.ts';
+import type { Customer } from '../../state.ts';
+
+/** A card of the account: the one that comes by post, or a number for purchases online. */
+export interface Card {
+  id: string;
+  cardOrigin: 'internal' | 'virtual';
+  status: 'pending' | 'active' | 'blocked';
+  lastFourDigits: string;
+  /** Empty until the card is activated, and for virtual ones. */
+  pin: string;
+}
+
+export const newCard = (card: Partial<Card> = {}): Card => ({
+  id: randomUUID(),
+  cardOrigin: 'internal',
+  status: 'pending',
+  lastFourDigits: String(randomInt(10_000)).padStart(4, '0'),
+  pin: '',
+  ...card,
+});
+
+/** What the customer's record says of a card. */
+export const publicCard = ({ pin: _, ...card }: Card) => card;
+
+/** Some apps send what the customer has typed: fewer than four digits are wrong ones. */
+const lastDigits = z.string().regex(/^\d{1,4}$/);
+export const cardPin = z.string().regex(/^\d{4}$/);
+/** What names a card in every change of it. */
+export const cardChange = { cardId: z.string(), last4Digits: lastDigits, password: sixDigits, now };
+
+export function findCard({ cards }: Customer, { cardId, last4Digits }: { cardId: string; last4Digits: string }): Card {
+  const card = cards.find(({ id, lastFourDigits }) => id === cardId && lastFourDigits === last4Digits);
+  if (!card) throw new Refusal(404, 'Card not found');
+  return card;
+}
+
+export function turn(card: Card, status: 'active' | 'blocked') {
+  if (card.status === status) throw new Refusal(400, `Card already ${status}.`);
+  if (card.status === 'pending') throw new Refusal(400, 'Card not activated.');
+  card.status = status;
+}
+
+/** The physical card; its blocks are lifted like a virtual one's. */
+export function cards(on: On) {
+  on('GET userdata/card-product', {}, ({ partner }) => ({ id: partner.cardProductId }));
+
+  on(
+    'POST userdata/request-card',
+    {
+      code: true,
+      body: {
+        zipcode: z.string().regex(/^\d{8}$/),
+        street: z.string().min(1),
+        number: z.string().regex(/^\d+$/),
+        complement: z.string(),
+        district: z.string().min(1),
+        city: z.string().min(1),
+        state: z.string().min(1),
+        productId: z.string().optional(),
+        holderName: z.string().min(3).max(20),
+        // The server knows its fees.
+        fees: z.strictObject({ requestCard: z.literal(0), withdraw: z.literal(0), purchase: z.literal(0) }),
+        password: sixDigits,
+        now,
+      },
+    },
+    ({ state, partner, customer, user, body }) => {
+      checkPassword(state, user, body.password);
+      if (!partner.cardProductId || body.productId !== partner.cardProductId) throw new Refusal(404, 'No such product');
+      const amount = toCents(partner.taxes['tax-card-request']);
+      const to = { name: 'Emissão de cartão' };
+      if (amount) moveMoney(state, { kind: 'card-request', amount, from: { customer }, to });
+      const card = newCard();
+      customer.cards.push(card);
+      state.log(`✉ A card for ${body.holderName}, ending in ${card.lastFourDigits}, is in the post.`);
+      return { id: card.id };
+    },
+  );
+
+  on(
+    'POST userdata/card/active',
+    { code: true, body: { ...cardChange, cardPassword: cardPin } },
+    ({ state, customer, user, body }) => {
+      checkPassword(state, user, body.password);
+      const card = findCard(customer, body);
+      if (card.status !== 'pending') throw new Refusal(424, 'Card already activated.');
+      Object.assign(card, { status: 'active', pin: body.cardPassword });
+      return {};
+    },
+  );
+
+  on('POST userdata/card/block', { code: true, body: cardChange }, ({ state, customer, user, body }) => {
+    checkPassword(state, user, body.password);
+    turn(findCard(customer, body), 'blocked');
+    return {};
+  });
+  on('POST userdata/card/unblock', { code: true, body: cardChange }, ({ state, customer, user, body }) => {
+    checkPassword(state, user, body.password);
+    turn(findCard(customer, body), 'active');
+    return {};
+  });
+}

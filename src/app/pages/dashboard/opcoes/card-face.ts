@@ -1,0 +1,29 @@
+import { Component, computed, input } from '@angular/core';
+import { EnvCtrl } from '@core/env-ctrl';
+
+/** A payment card of the account, with the partner's picture where there is one; the page puts further print inside. */
+@Component({
+  selector: 'card-face',
+  host: { class: 'plastic' },
+  template: `
+    <div class="picture" [style.background-image]="picture"></div>
+    @if (isWhole()) {
+      <b>{{ number() }}</b>
+    } @else {
+      <b role="img" [attr.aria-label]="number() ? 'Cartão final ' + number() : 'Cartão'">XXXX XXXX XXXX {{ end() }}</b>
+    }
+    <ng-content />
+  `,
+})
+export class CardFace {
+  /** Its last digits, or the whole number in its groups. */
+  readonly number = input.required<string>();
+
+  readonly isWhole = computed(() => this.number().length > 4);
+  readonly end = computed(() => this.number().padEnd(4, 'X'));
+  readonly picture: string;
+
+  constructor({ links, partnerID }: EnvCtrl) {
+    this.picture = `url("${links.cardPictures}virtual-cards-templates/${partnerID}.png")`;
+  }
+}

@@ -1,0 +1,49 @@
+import { Component, input } from '@angular/core';
+import { ApiCtrl } from '@core/api-ctrl';
+import type { AccountCard } from '@core/user-info';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { screens } from '@screens';
+import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import { CardChange } from '../card-change';
+import { CardStatus } from '../card-status';
+
+/** Lifts the block of a card, a virtual one too. */
+@Component({
+  selector: 'page-dashboard-opcoes-desbloquear-cartao-01-dados',
+  imports: [PAGE_FRAME, CardStatus, DashboardTabsComponent],
+  template: `
+    <page-header title="Desbloquear Cartão" />
+    <card-status
+      formKey="desbloquear-cartao"
+      submit="Desbloquear Cartão"
+      verb="desbloquear"
+      typed
+      [card]="navParams().cardInfo"
+      (submitted)="action__handleSubmit($event)"
+    >
+      <p>Ao desbloquear seu cartão, você poderá voltar a utilizá-lo normalmente.</p>
+    </card-status>
+    <dashboard-tabs active="opcoes" />
+  `,
+})
+export class DashboardOpcoesDesbloquearCartao01DadosPage {
+  readonly navParams = input.required<{ cardInfo: Omit<AccountCard, 'status'> }>();
+  readonly pages = { sucesso: screens.DashboardOpcoesDesbloquearCartao02SucessoPage };
+
+  constructor(
+    private readonly apiCtrl: ApiCtrl,
+    private readonly cardChange: CardChange,
+  ) {}
+
+  async action__handleSubmit({ lastDigits, password }: { lastDigits: string; password: string }) {
+    const card = this.navParams().cardInfo;
+    await this.cardChange.send(this, {
+      card,
+      status: 'active',
+      password,
+      send: () => this.apiCtrl.c('userdata:UnblockCard', { password, cardId: card.id, last4Digits: lastDigits }),
+      next: this.pages.sucesso,
+      drop: 2,
+    });
+  }
+}
