@@ -18,6 +18,8 @@ export interface Order {
   kind: Kind;
   /** Cents. */
   amount: number;
+  /** Where it is not the tariff's. */
+  fee?: number;
   to: Side;
   description: string;
   /** Absent where money moves at any hour. */
@@ -75,14 +77,14 @@ function send(state: State, order: Order) {
 }
 
 function pay(state: State, order: Order) {
-  const { payer, kind, amount, to, bill } = order;
+  const { payer, kind, amount, to, bill, fee = feeOf(state, payer, kind, amount) } = order;
   checkDailyMaximum(state, payer, kind, amount);
   const { taxes } = state.partners.find(({ id }) => id === payer.partnerId)!;
   order.transfer = moveMoney(state, {
     kind,
     amount,
     // The kind is that of issued boletos, whose fee is another one.
-    fee: bill ? toCents(taxes['tax-payment']) : feeOf(state, payer, kind, amount),
+    fee: bill ? toCents(taxes['tax-payment']) : fee,
     from: { customer: payer, purse: purseOf(kind) },
     to,
   });

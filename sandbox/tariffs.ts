@@ -27,6 +27,10 @@ export function feeOf(state: State, customer: Customer, kind: Kind, amount: numb
   return typeof fee === 'number' ? fee : Math.round((amount * Number.parseFloat(fee)) / 100);
 }
 
+/** The least of one transaction, in cents. */
+export const minimumOf = (state: State, customer: Customer, kind: Kind): number =>
+  tariffOf(state, customer, kind).minimum;
+
 /** Refuses a single transaction that is too large. */
 export function checkMaximum(state: State, customer: Customer, kind: Kind, amount: number) {
   if (amount > tariffOf(state, customer, kind).maximum) throw new Refusal(412, 'Value of transfer is over threshold.');

@@ -16,6 +16,7 @@ import { shops } from './shops/shops.ts';
 import { signup } from './signup.ts';
 import { statement } from './statement.ts';
 import { cashbackPayments } from './transfers/cashback-payments.ts';
+import { cashback } from './transfers/cashback.ts';
 import { coupons } from './transfers/coupons.ts';
 import { payrolls } from './transfers/payrolls.ts';
 import { transfers } from './transfers/transfers.ts';
@@ -40,6 +41,7 @@ export const areas: ((on: On) => void)[] = [
   boleto,
   cashbackPayments,
   cards,
+  cashback,
   company,
   contacts,
   coupons,

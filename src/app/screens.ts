@@ -496,7 +496,8 @@ export const screens = noticing({
   DashboardConsultasCashbackComprarComprovantePage: later,
   DashboardConsultasCashbackComprarSenhaPage: later,
   DashboardConsultasCashbackExtratoPage: later,
-  DashboardConsultasCashbackMenuPage: later,
+  DashboardConsultasCashbackMenuPage: () =>
+    import('./pages/dashboard/consultas/cashback/menu/menu.page').then((m) => m.DashboardConsultasCashbackMenuPage),
   DashboardConsultasCashbackPagarPage: later,
   DashboardConsultasCashbackPagarCodigoPage: later,
   DashboardConsultasCashbackPagarComprovantePage: later,

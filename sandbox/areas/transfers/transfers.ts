@@ -314,7 +314,9 @@ export function transfers(on: On) {
 const typeOf = ({ kind, ted, sms }: Order) => {
   if (ted) return 'external';
   if (sms) return 'smsTransfer';
-  return kind === 'internal-transfer' ? 'internal' : kind.includes('cashback') ? kind : undefined;
+  // Cashback that becomes money is a transfer to oneself.
+  if (['internal-transfer', 'cashback-redemption'].includes(kind)) return 'internal';
+  return kind.includes('cashback') ? kind : undefined;
 };
 
 const internalRequests = ({ orders }: State, customer: Customer) =>

@@ -104,6 +104,14 @@ export class NavCtrl {
     else await this.setRoot(page);
   }
 
+  /** Goes back to this page, however far below it lies; where it doesn't, it is opened. */
+  async backTo(page: PageRef) {
+    const index = this.stack.findLastIndex((stay) => stay.page === page);
+    if (index < 0) return this.push(page);
+    this.wanted = undefined;
+    await this.move(this.stack.slice(0, index + 1), () => this.nav.popTo(index));
+  }
+
   /** Replaces the whole stack, also while another page is on its way. */
   async setRoot<R extends PageRef>(page: R, ...[navParams]: Args<PageOf<R>>) {
     // A double tap would build the page twice.

@@ -4,7 +4,7 @@ import { UtilToasts } from '@core/util-toasts';
 import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { Gates } from '@kit/gates';
-import { NavCtrl } from '@kit/nav-ctrl';
+import { NavCtrl, menuOf } from '@kit/nav-ctrl';
 import { type MenuEntry, MenuList } from '@kit/views/menu-list';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../tabs/tabs.component';
@@ -59,7 +59,7 @@ export class DashboardConsultasPage {
       return void this.utilToasts.say('error', message, 2000);
     }
     if (key === 'agendamentos' && !(await this.busy.run(this, () => this.check__softToken()))) return;
-    await this.navCtrl.push(this.pages[key]);
+    await this.navCtrl.push(menuOf(this.pages)[key]);
   }
 
   private check__softToken() {

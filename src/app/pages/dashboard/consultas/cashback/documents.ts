@@ -1,0 +1,34 @@
+import { Injectable } from '@angular/core';
+import { UtilAlerts } from '@core/util-alerts';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { screens } from '@screens';
+
+/** Only who has approved documents moves cashback. */
+@Injectable({ providedIn: 'root' })
+export class CashbackDocuments {
+  constructor(
+    private readonly navCtrl: NavCtrl,
+    private readonly utilAlerts: UtilAlerts,
+  ) {}
+
+  /** `purpose` stands between "… para conseguir" and "cashback". */
+  tellMissing(purpose: string) {
+    this.utilAlerts.create({
+      message: `Você precisa ter a documentação aprovada para conseguir ${purpose} cashback.`,
+      okButton: {
+        label: 'Enviar Documentos',
+        action: () => this.navCtrl.setRoot(screens.Login06EnviarDocumentosAlertaPage),
+      },
+      cancelButton: { label: 'Voltar' },
+    });
+  }
+
+  /** Who has approved documents must not read that they are missing. */
+  tellUnknown() {
+    this.utilAlerts.create({
+      message:
+        'Não foi possível verificar a sua documentação.</p><p>Por favor, verifique a sua conexão com a internet e tente novamente.',
+      okButton: { label: 'Entendi' },
+    });
+  }
+}

@@ -1,0 +1,51 @@
+import { Injectable } from '@angular/core';
+import { ApiCtrl } from '@core/api-ctrl';
+import { SILENT } from '@core/api-types';
+import { EnvCtrl } from '@core/env-ctrl';
+import { UtilAlerts } from '@core/util-alerts';
+import { Gates } from '@kit/gates';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { reais } from '@kit/text';
+import { screens } from '@screens';
+
+/** In reais, where the partner sets none. */
+const MINIMUM = 50;
+
+/** The way from cashback back to money: each partner has one of two. */
+@Injectable({ providedIn: 'root' })
+export class Withdrawal {
+  readonly pages = {
+    resgate: screens.DashboardConsultasCashbackResgateDadosPage,
+    resgatar: screens.DashboardConsultasCashbackResgatarPage,
+  };
+
+  constructor(
+    private readonly apiCtrl: ApiCtrl,
+    private readonly envCtrl: EnvCtrl,
+    private readonly gates: Gates,
+    private readonly navCtrl: NavCtrl,
+    private readonly utilAlerts: UtilAlerts,
+  ) {}
+
+  /** Opens it for who has enough cashback now; `close` is the button below a refusal. */
+  async open(close: string) {
+    const isPartners = this.envCtrl.activeFeatures.includes('corvento-cashback');
+    const [balances, minimum] = await Promise.all([
+      this.gates.balance(),
+      isPartners ? this.partnersMinimum() : MINIMUM,
+    ]);
+    if (!balances) return;
+    const balance = balances.cashbackBalance ?? 0;
+    if (balance >= minimum) return this.navCtrl.push(this.pages[isPartners ? 'resgatar' : 'resgate'], { balance });
+    this.utilAlerts.create({
+      message: `Infelizmente não podemos realizar esta operação. Para resgate, o saldo deve ser igual ou superior a ${reais(minimum)}`,
+      okButton: { label: close },
+    });
+  }
+
+  /** One that is not known refuses nobody: the server decides in the end. */
+  private async partnersMinimum(): Promise<number> {
+    const result = await this.apiCtrl.c('transfers:GetCashbackMinWithdrawAmount', undefined, SILENT);
+    return result.status === 'success' ? Number(result.data.minWithdrawAmount) : 0;
+  }
+}
