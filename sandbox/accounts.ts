@@ -22,6 +22,7 @@ export const newUser = (cpf: string, name: string): User => ({
   cellphone: '',
   birthdate: '',
   mothersname: null,
+  gender: null,
   password: '',
   isProvisional: false,
   nextPassword: null,

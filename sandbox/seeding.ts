@@ -7,6 +7,7 @@ import { moveMoney, sortMovements } from './ledger.ts';
 import type { Partner } from './partners.ts';
 import { netOfBoletos, seedBoletos } from './areas/boleto/seeding.ts';
 import { seedCards } from './areas/cards/seeding.ts';
+import { seedLife } from './areas/life/seeding.ts';
 import { netOfBills, seedBills } from './areas/payment/seeding.ts';
 import { netOfPast, seedPix } from './areas/pix/seeding.ts';
 import { netOfSales, seedShops } from './areas/shops/seeding.ts';
@@ -37,6 +38,7 @@ export function seedCustomers(state: State) {
   seedPaymentCodes(state);
   seedShops(state);
   seedCards(state);
+  seedLife(state);
   sortMovements(state);
 
   for (const name of ['Ana', 'Paulo']) {
@@ -69,6 +71,8 @@ export function seedCustomers(state: State) {
     },
   ];
 }
+
+const MEN = 'Bruno Davi Fábio Hugo João Lucas Otávio Paulo Sérgio Ulisses Wagner Yuri'.split(' ');
 
 const INSTITUTIONS = [
   {
@@ -205,10 +209,12 @@ function seedCustomer(state: State, partner: Partner, seed: Omit<Seed, 'use'>): 
 }
 
 function seedUser(state: State, { name, cpf, age, user }: Omit<Seed, 'use'>, may?: Permission[]): User {
-  const mailbox = name.split(' ')[0].normalize('NFD').replace(/\W/g, '').toLowerCase();
+  const firstName = name.split(' ')[0];
+  const mailbox = firstName.normalize('NFD').replace(/\W/g, '').toLowerCase();
   return {
     ...newUser(cpf, name),
     ...COMMON,
+    gender: MEN.includes(firstName) ? 'male' : 'female',
     email: `${mailbox}@example.com`,
     cellphone: `119${cpf.slice(3)}`,
     ...(age && { birthdate: birthdateAt(age, state.now()) }),

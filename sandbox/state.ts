@@ -1,5 +1,6 @@
 import type { Boleto } from './areas/boleto/boleto.ts';
 import type { Card } from './areas/cards/cards.ts';
+import type { LifeProposal } from './areas/life/life.ts';
 import type { Bill } from './areas/payment/bills.ts';
 import type { CashbackRule } from './areas/shops/offers.ts';
 import type { Sale } from './areas/shops/sales.ts';
@@ -62,6 +63,7 @@ export interface State {
   sales: Sale[];
   /** Bank holidays beside those of every year, as "YYYY-MM-DD". */
   holidays: string[];
+  lifeProposals: LifeProposal[];
   supportTickets: { customer: Customer; type: string; description: string }[];
   /** Minors who wait for an adult to answer for them. */
   dependencyRequests: { id: string; dependent: Customer; adult: Customer }[];
@@ -135,6 +137,7 @@ export interface User {
   /** "YYYY-MM-DD" */
   birthdate: string;
   mothersname: string | null;
+  gender: 'male' | 'female' | null;
   password: string;
   /** The password came with an invitation and only serves to choose another. */
   isProvisional: boolean;
@@ -229,6 +232,7 @@ export function createState(now: () => number, log: (line: string) => void): Sta
     cashbackRules: [],
     sales: [],
     holidays: [],
+    lifeProposals: [],
     supportTickets: [],
     dependencyRequests: [],
   };

@@ -3,6 +3,7 @@ import { boleto } from './boleto/boleto.ts';
 import { cards } from './cards/cards.ts';
 import { creditcard } from './creditcard.ts';
 import { customs } from './customs.ts';
+import { life } from './life/life.ts';
 import { bills } from './payment/bills.ts';
 import { terms } from './payment/terms.ts';
 import { pixCodes } from './pix/codes.ts';
@@ -50,6 +51,7 @@ export const areas: ((on: On) => void)[] = [
   customs,
   dependents,
   home,
+  life,
   lists,
   offers,
   paymentCodes,

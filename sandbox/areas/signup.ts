@@ -231,7 +231,7 @@ export function signup(on: On) {
         customer = newCustomer(partner, about.cpf, about.fullName);
         state.signups.push(customer);
       }
-      Object.assign(customer.users[0], { cpf: about.cpf, name: about.fullName, birthdate });
+      Object.assign(customer.users[0], { cpf: about.cpf, name: about.fullName, birthdate, gender: about.gender });
       complete(customer, 'AboutYou');
       return { data: { id: customer.id } };
     },

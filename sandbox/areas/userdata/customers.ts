@@ -88,7 +88,7 @@ function publicRecord(customer: Customer | undefined) {
 }
 
 function ownRecord({ customer, user }: Session) {
-  const { email, cellphone, birthdate, mothersname } = customer.users[0];
+  const { email, cellphone, birthdate, mothersname, gender } = customer.users[0];
   return {
     ...publicRecord(customer),
     ...customer.address,
@@ -96,6 +96,7 @@ function ownRecord({ customer, user }: Session) {
     cellphone,
     birthdate,
     mothersname,
+    gender,
     refusedReason: customer.refusedReason,
     procedureLogStatus: customer.status === 'WatingApproved' ? 'pending' : 'approved',
     documentback: customer.documentback,

@@ -10,6 +10,8 @@ export interface UserInfo {
   /** "YYYY-MM-DD" */
   birthdate?: string;
   mothersname?: string | null;
+  /** "male" or "female" */
+  gender?: string | null;
   email?: string;
   /** Digits. */
   cellphone?: string;

@@ -1,5 +1,4 @@
-/** How the summary of a refused form names its fields, by `data-name`. */
-export const labels: Record<string, string | undefined> = {
+const labels: Record<string, string | undefined> = {
   password: 'Senha',
   newPassword: 'Senha',
   customerName: 'Nome completo',
@@ -109,4 +108,15 @@ export const labels: Record<string, string | undefined> = {
   site: 'Site',
   identification: 'Identificação do parceiro',
   paymentWay: 'Forma de pagamento',
+  height: 'Altura',
+  weight: 'Peso',
+  subquestion: 'Detalhes da resposta',
+  benefits_number: 'Número de beneficiários',
+  benefit_name: 'Nome do beneficiário',
+  benefit_birthdate: 'Data de nascimento do beneficiário',
+  benefit_degreeOfKinship: 'Grau de parentesco',
+  benefit_shareValue: 'Participação no benefício',
 };
+
+/** How the summary of a refused form names a field, by its `data-name`; fields that repeat have a number at the end. */
+export const labelOf = (name = '') => labels[name.replace(/_\d+$/, '')];

@@ -65,6 +65,9 @@ describe('masks', () => {
     ['email', 'ana maria+1@mar.com', 'anamaria+1@mar.com', 'anamaria+1@mar.com'],
     ['rg_state', 'MG1é', 'MG', 'MG'],
     ['military-number', 'ab-12', 'ab12', 'ab12'],
+    ['height', '1,75', '175', '175'],
+    ['weight', '72.5', '72,5', '72,5'],
+    ['shareValue', '1000,339', '100,33', '100,33'],
   ])('%s: %j typed shows %j', (rule, keys, shown, raw) => {
     const field = masked(rule);
     type(field, keys);

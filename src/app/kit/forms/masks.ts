@@ -81,6 +81,17 @@ const name = chars(/^[a-zA-ZÀ-ÖØ-öø-ÿ\s]*$/);
 const letters = chars(/^[a-z]*$/i);
 const numbers = chars(/^\d*$/);
 
+/** Up to 999,99, also where the phone's keyboard has only the point. */
+const decimal: MaskitoOptions = {
+  ...chars(/^(\d{1,3}(,\d{0,2})?)?$/),
+  preprocessors: [
+    ({ elementState, data }) => ({
+      elementState: { ...elementState, value: elementState.value.replace('.', ',') },
+      data: data.replace('.', ','),
+    }),
+  ],
+};
+
 const masks: Record<string, MaskitoOptions | undefined> = {
   'billet-digitableLine': chosen((line) =>
     line.startsWith('8')
@@ -114,6 +125,9 @@ const masks: Record<string, MaskitoOptions | undefined> = {
   rg_state: letters,
   issuing_agency: letters,
   rg: numbers,
+  height: numbers,
+  weight: decimal,
+  shareValue: decimal,
 };
 
 const bound = new WeakMap<HTMLInputElement, { maskito: Maskito; mask: MaskitoOptions['mask'] }>();

@@ -10,7 +10,11 @@ const KEYBOARDS: Record<string, string | undefined> = {
   cnpj: 'numeric',
   cpf: 'numeric',
   email: 'email',
+  height: 'numeric',
   phone: 'tel',
+  rg: 'numeric',
+  shareValue: 'decimal',
+  weight: 'decimal',
   zipcode: 'numeric',
 };
 

@@ -126,6 +126,7 @@ describe('UtilForms', () => {
       form(
         group('unknown', 'required'),
         group('cpf', 'valid="cpf" required'),
+        group('benefit_name_2', 'required'),
         group('password', 'data-type="password" valid="password-numeric" required'),
         group('passwordConfirm', 'data-action="confirm" data-confirm="password" required'),
         group('email', 'valid="email"'),
@@ -135,19 +136,28 @@ describe('UtilForms', () => {
     const onValidate = vi.fn();
     engine.setup(root, [{ key: 'test', gatherData: true, onSubmit, onValidate }]);
     enter('password', '123456');
+    enter('benefit_name_2', ' '); // is no name
     await submit();
-    expect(toasts).toEqual(['Por favor, verifique os seguintes dados: , CPF, Senha']);
+    expect(toasts).toEqual(['Por favor, verifique os seguintes dados: , CPF, Nome do beneficiário, Senha']);
     expect(groupIn('email').className).toBe('field-group'); // neither right nor wrong
 
     enter('unknown', 'x');
     enter('cpf', '52998224725');
+    enter('benefit_name_2', 'Maria');
     enter('passwordConfirm', '123456');
     await submit();
     expect(onValidate.mock.calls).toEqual([[false], [true]]);
     expect(onSubmit.mock.calls).toEqual([
       [
         root.querySelector('form'),
-        { unknown: 'x', cpf: '529.982.247-25', password: '123456', passwordConfirm: '123456', email: '' },
+        {
+          unknown: 'x',
+          cpf: '529.982.247-25',
+          benefit_name_2: 'Maria',
+          password: '123456',
+          passwordConfirm: '123456',
+          email: '',
+        },
         false,
       ],
     ]);

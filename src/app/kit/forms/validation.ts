@@ -2,7 +2,7 @@ import type { ApiCtrl } from '@core/api-ctrl';
 import { SILENT } from '@core/api-types';
 import { formatCurrency } from '../text';
 import { groupNamed, groupsOf, setInvalid, textOf } from './fields';
-import { labels } from './labels';
+import { labelOf } from './labels';
 import { NO_ANSWER } from './look-ups';
 import { amountOf, mismatch, rules } from './rules';
 
@@ -24,7 +24,7 @@ export async function validate(form: HTMLElement, apiCtrl: ApiCtrl): Promise<Inv
   let inputName: string | undefined;
   for (const group of groupsOf(form)) {
     // A group without a name of its own (a repetition, say) goes by the one before it.
-    inputName = labels[group.dataset.name ?? ''] ?? inputName;
+    inputName = labelOf(group.dataset.name) ?? inputName;
     const entry = { group, inputName };
     const message =
       check(form, group, apiCtrl) ||
@@ -49,7 +49,7 @@ function check(form: HTMLElement, group: HTMLElement, apiCtrl: ApiCtrl): string 
     setInvalid(twin, true);
     return mismatch(confirm);
   }
-  if (!text) return group.hasAttribute('required') && 'Este campo é obrigatório.';
+  if (!text.trim()) return group.hasAttribute('required') && 'Este campo é obrigatório.';
   const rule = group.getAttribute('valid') ?? '';
   return rule === 'currency-complete' ? checkAmount(group, text, apiCtrl) : rules[rule]?.(text) || group.dataset.fault;
 }
