@@ -59,6 +59,8 @@ export interface Partner {
   attendanceStartTime: string;
   attendanceEndTime: string;
   features: string[];
+  /** Whose benefits customers may have beside the account. */
+  benefitProviders: string[];
   /** A home menu of the partner's own, row by row. */
   menu: MenuTile[][];
   parameters: Record<string, string>;
@@ -115,6 +117,7 @@ const common = () => ({
   attendanceStartTime: '08:00',
   attendanceEndTime: '18:00',
   menu: [],
+  benefitProviders: [],
   parameters: {
     'idle-time': '6',
     'partner-whatsapp': '5511900000000',
@@ -163,6 +166,7 @@ export const partners = (): Partner[] => [
     name: 'Orvane Pagamentos',
     shortName: 'Orvane',
     features: [...FEATURES, 'dependents', 'insurance', 'mag', 'lecupon'],
+    benefitProviders: ['Odontoprev'],
   },
   {
     ...common(),

@@ -8,6 +8,7 @@ import type { Partner } from './partners.ts';
 import { netOfBoletos, seedBoletos } from './areas/boleto/seeding.ts';
 import { seedCards } from './areas/cards/seeding.ts';
 import { seedLife } from './areas/life/seeding.ts';
+import { seedBenefits } from './areas/customs/benefits.ts';
 import { netOfBills, seedBills } from './areas/payment/seeding.ts';
 import { netOfPast, seedPix } from './areas/pix/seeding.ts';
 import { netOfSales, seedShops } from './areas/shops/seeding.ts';
@@ -39,6 +40,7 @@ export function seedCustomers(state: State) {
   seedShops(state);
   seedCards(state);
   seedLife(state);
+  seedBenefits(state);
   sortMovements(state);
 
   for (const name of ['Ana', 'Paulo']) {

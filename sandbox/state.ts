@@ -5,6 +5,7 @@ import type { Bill } from './areas/payment/bills.ts';
 import type { CashbackRule } from './areas/shops/offers.ts';
 import type { Sale } from './areas/shops/sales.ts';
 import type { Marketplace } from './areas/shops/shops.ts';
+import type { DentalPlan, PharmacyBenefit } from './areas/customs/benefits.ts';
 import type { Contact } from './areas/userdata/contacts.ts';
 import type { CreditCard } from './areas/creditcard.ts';
 import type { Institution } from './areas/userdata/lists.ts';
@@ -118,6 +119,8 @@ export interface Customer {
   cards: Card[];
   /** Of other banks. */
   creditCards: CreditCard[];
+  pharmacyBenefit?: PharmacyBenefit;
+  dentalPlan?: DentalPlan;
   /** The shop of a merchant. */
   marketplace: Marketplace | null;
   /** The customer's own, below the plan's; in cents. */

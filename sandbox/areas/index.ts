@@ -4,6 +4,7 @@ import { cards } from './cards/cards.ts';
 import { creditcard } from './creditcard.ts';
 import { customs } from './customs.ts';
 import { life } from './life/life.ts';
+import { benefits } from './customs/benefits.ts';
 import { bills } from './payment/bills.ts';
 import { terms } from './payment/terms.ts';
 import { pixCodes } from './pix/codes.ts';
@@ -38,6 +39,7 @@ import { signIn } from './userdata/sign-in.ts';
 /** Each registers the operations of one area of the server. */
 export const areas: ((on: On) => void)[] = [
   approvals,
+  benefits,
   bills,
   boleto,
   cashbackPayments,

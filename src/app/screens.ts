@@ -745,8 +745,10 @@ export const screens = noticing({
   DashboardBeneficiosLecuponLojasPage: later,
   DashboardBeneficiosLecuponLojasFiltroPage: later,
   DashboardBeneficiosLecuponMarcasFavoritasPage: later,
-  DashboardBeneficiosMenuPage: later,
-  DashboardDrogasilMenuPage: later,
+  DashboardBeneficiosMenuPage: () =>
+    import('./pages/dashboard/beneficios/menu/menu.page').then((m) => m.DashboardBeneficiosMenuPage),
+  DashboardDrogasilMenuPage: () =>
+    import('./pages/dashboard/beneficios/drogasil/drogasil.page').then((m) => m.DashboardDrogasilMenuPage),
   DashboardSegurosAtivosPage: later,
   DashboardSegurosHistoricoPagamentosPage: later,
   DashboardSegurosHistoricoPagamentos01BoletosPage: later,
@@ -760,7 +762,8 @@ export const screens = noticing({
   DashboardSegurosMagSeguro02ContratacaoSucessoPage: later,
   DashboardSegurosMagSeguro03ContratacaoBenficiariosPage: later,
   DashboardSegurosMagSeguro03ContratacaoDadosPessoaisPage: later,
-  DashboardSegurosMenuPage: later,
+  DashboardSegurosMenuPage: () =>
+    import('./pages/dashboard/beneficios/seguros/menu/menu.page').then((m) => m.DashboardSegurosMenuPage),
   DashboardSegurosSeguroCelularPage: later,
   DashboardSegurosSeguroCelular01DadosPage: later,
   ContratarSeguroCelular__01_DetalhesAparelhoPage: later,
@@ -775,10 +778,17 @@ export const screens = noticing({
   DashboardSegurosSeguroCelular07PropostaPage: later,
   DashboardSegurosSeguroCelular08AutorizacaoPage: later,
   DashboardSegurosSeguroCelular09ComprovantePage: later,
-  DashboardSegurosSeguroCelularMenuPage: later,
-  DashboardSegurosSeguroSaudeMenuPage: later,
+  DashboardSegurosSeguroCelularMenuPage: () =>
+    import('./pages/dashboard/beneficios/seguros/seguro-celular/menu.page').then(
+      (m) => m.DashboardSegurosSeguroCelularMenuPage,
+    ),
+  DashboardSegurosSeguroSaudeMenuPage: () =>
+    import('./pages/dashboard/beneficios/seguros/seguro-saude/menu.page').then(
+      (m) => m.DashboardSegurosSeguroSaudeMenuPage,
+    ),
   DashboardSegurosSeguroSaudeMeusSegurosPage: later,
   DashboardSegurosSegurosAtivos01SegurosAtivosPage: later,
   DashboardSegurosSegurosAtivos02CancelamentoPage: later,
-  OdontoprevBeneficiosPage: later,
+  OdontoprevBeneficiosPage: () =>
+    import('./pages/dashboard/beneficios/odontoprev/odontoprev.page').then((m) => m.OdontoprevBeneficiosPage),
 });
