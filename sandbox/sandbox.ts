@@ -7,6 +7,7 @@ import type { Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { fileURLToPath } from 'node:url';
 import { settleReviews } from './accounts.ts';
+import { settleCashIns } from './areas/creditcard.ts';
 import { areas } from './areas/index.ts';
 import { settleQuestions } from './areas/userdata/security-question.ts';
 import { answerWrongly, refusal, type Failure } from './failure.ts';
@@ -32,6 +33,7 @@ export function createSandbox({ now = Date.now, log = console.log as (line: stri
     failures.set(request, []);
     api.on(method, path, async (c) => {
       settleOrders(state);
+      settleCashIns(state);
       settleReviews(state);
       settleQuestions(state);
       const call = await readCall(c, form, state);

@@ -7,7 +7,7 @@ import type { Sale } from './areas/shops/sales.ts';
 import type { Marketplace } from './areas/shops/shops.ts';
 import type { DentalPlan, PharmacyBenefit } from './areas/customs/benefits.ts';
 import type { Contact } from './areas/userdata/contacts.ts';
-import type { CreditCard } from './areas/creditcard.ts';
+import type { CashIn, CreditCard } from './areas/creditcard.ts';
 import type { Institution } from './areas/userdata/lists.ts';
 import type { Banner, Notification } from './areas/userdata/home.ts';
 import type { PaymentCode } from './areas/userdata/payment-codes.ts';
@@ -57,6 +57,8 @@ export interface State {
   institutions: Institution[];
   /** All that customers have ordered to be paid, Pix apart. */
   orders: Order[];
+  /** Money from credit cards. */
+  cashIns: CashIn[];
   coupons: Coupon[];
   payrolls: Payroll[];
   /** All that shops can choose from, or could once. */
@@ -230,6 +232,7 @@ export function createState(now: () => number, log: (line: string) => void): Sta
     paymentCodes: [],
     institutions: [],
     orders: [],
+    cashIns: [],
     coupons: [],
     payrolls: [],
     cashbackRules: [],

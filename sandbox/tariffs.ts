@@ -10,9 +10,14 @@ const tariffOf = ({ partners }: State, { partnerId }: Customer, kind: Kind): Tar
 /** What a customer has paid in transactions of one kind, today and this month. */
 export function usageOf(state: State, customer: Customer, kind: Kind) {
   const today = localDay(state.now());
-  const paid = state.movements.filter(
-    (movement) => movement.customer === customer && movement.kind === kind && movement.amount < 0 && !movement.isFee,
-  );
+  const paid =
+    kind === 'card-cash-in'
+      ? // Paid by the card: the account only sees what comes in.
+        state.cashIns.filter(({ payer }) => payer === customer).map(({ amount, at }) => ({ amount: -amount, at }))
+      : state.movements.filter(
+          (movement) =>
+            movement.customer === customer && movement.kind === kind && movement.amount < 0 && !movement.isFee,
+        );
   return {
     /** Cents. */
     today: paid.filter(({ at }) => localDay(at) === today).reduce((sum, { amount }) => sum - amount, 0),

@@ -452,7 +452,10 @@ export const screens = noticing({
     import('./pages/dashboard/opcoes/bloquear-cartao/02-sucesso.page').then(
       (m) => m.DashboardOpcoesBloquearCartao02SucessoPage,
     ),
-  DashboardOpcoesCadastrarCartaoPage: later,
+  DashboardOpcoesCadastrarCartaoPage: () =>
+    import('./pages/dashboard/opcoes/cadastrar-cartao/cadastrar-cartao.page').then(
+      (m) => m.DashboardOpcoesCadastrarCartaoPage,
+    ),
   DashboardOpcoesCartaoVirtualCadastrarCartaoVirtualPage: later,
   DashboardOpcoesCartaoVirtualExcluirCartao01DadosPage: later,
   DashboardOpcoesCartaoVirtualExcluirCartao02SucessoPage: later,
@@ -480,16 +483,42 @@ export const screens = noticing({
   Dashboard__Opcoes_Cartoes__SolicitarCartao__02__DadosPage: later,
   DashboardOpcoesSolicitarCartao03SenhaPage: later,
   DashboardOpcoesSolicitarCartao04SucessoPage: later,
-  DashboardServicosBloqueioDeCartao01DadosPage: later,
-  DashboardServicosBloqueioDeCartao02SucessoPage: later,
-  Dashboard__Servicos_CadastrarCartao__01_CadastroPage: later,
-  DashboardServicosCadastrarCartao02SegurancaPage: later,
-  DashboardServicosCadastrarCartao03ValidarPage: later,
-  DashboardServicosCadastrarCartao04SucessoPage: later,
-  DashboardServicosCartoesCreditoMenuPage: later,
-  DashboardServicosCashInPage: later,
-  DashboardServicosCashIn01SenhaPage: later,
-  DashboardServicosCashIn02ComprovantePage: later,
+  DashboardServicosBloqueioDeCartao01DadosPage: () =>
+    import('./pages/dashboard/servicos/bloqueio-de-cartao/01-dados.page').then(
+      (m) => m.DashboardServicosBloqueioDeCartao01DadosPage,
+    ),
+  DashboardServicosBloqueioDeCartao02SucessoPage: () =>
+    import('./pages/dashboard/servicos/bloqueio-de-cartao/02-sucesso.page').then(
+      (m) => m.DashboardServicosBloqueioDeCartao02SucessoPage,
+    ),
+  Dashboard__Servicos_CadastrarCartao__01_CadastroPage: () =>
+    import('./pages/dashboard/servicos/cadastrar-cartao/01-cadastro.page').then(
+      (m) => m.Dashboard__Servicos_CadastrarCartao__01_CadastroPage,
+    ),
+  DashboardServicosCadastrarCartao02SegurancaPage: () =>
+    import('./pages/dashboard/servicos/cadastrar-cartao/02-seguranca.page').then(
+      (m) => m.DashboardServicosCadastrarCartao02SegurancaPage,
+    ),
+  DashboardServicosCadastrarCartao03ValidarPage: () =>
+    import('./pages/dashboard/servicos/cadastrar-cartao/03-validar.page').then(
+      (m) => m.DashboardServicosCadastrarCartao03ValidarPage,
+    ),
+  DashboardServicosCadastrarCartao04SucessoPage: () =>
+    import('./pages/dashboard/servicos/cadastrar-cartao/04-sucesso.page').then(
+      (m) => m.DashboardServicosCadastrarCartao04SucessoPage,
+    ),
+  DashboardServicosCartoesCreditoMenuPage: () =>
+    import('./pages/dashboard/servicos/cartoes-credito-menu/cartoes-credito-menu.page').then(
+      (m) => m.DashboardServicosCartoesCreditoMenuPage,
+    ),
+  DashboardServicosCashInPage: () =>
+    import('./pages/dashboard/servicos/cash-in/cash-in.page').then((m) => m.DashboardServicosCashInPage),
+  DashboardServicosCashIn01SenhaPage: () =>
+    import('./pages/dashboard/servicos/cash-in/01-senha.page').then((m) => m.DashboardServicosCashIn01SenhaPage),
+  DashboardServicosCashIn02ComprovantePage: () =>
+    import('./pages/dashboard/servicos/cash-in/02-comprovante.page').then(
+      (m) => m.DashboardServicosCashIn02ComprovantePage,
+    ),
 
   // Cashback wallet
   DashboardConsultasCashbackComprarPage: later,

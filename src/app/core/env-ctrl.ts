@@ -24,6 +24,7 @@ export class EnvCtrl {
   readonly subUserToken = edition.subUserToken;
   readonly ownInstitutionIspb = edition.ownInstitutionIspb;
   readonly institutionName = edition.institutionName;
+  readonly operator = edition.operator;
   readonly ipLookup = edition.ipLookup;
 
   // Pages on screen follow these three when they arrive.

@@ -1,10 +1,12 @@
 import { Injectable } from '@angular/core';
+import type { CashInSplitTarget } from './endpoints/creditcard';
 
-/** `user:idle`: the session has run out. `user:maxTriesWrongPassword`: the customer wants a new password. `dashboard:go`: the home page opens an area. `user:gone`: nothing of the customer may stay in memory. */
+/** `user:idle`: the session has run out. `user:maxTriesWrongPassword`: the customer wants a new password. `dashboard:go`: the home page opens an area. `cartoes-credito:go`: the credit-card menu opens an entry, for the account of whoever is named. `user:gone`: nothing of the customer may stay in memory. */
 export interface AppEvents {
   'user:idle': [];
   'user:maxTriesWrongPassword': [];
   'dashboard:go': [key: string];
+  'cartoes-credito:go': [key: string, split?: CashInSplitTarget];
   'user:gone': [];
 }
 

@@ -4,8 +4,10 @@ import { uniqueId } from '../unique-id';
 /** The phone's keyboard for each rule; all others get the letters. */
 const KEYBOARDS: Record<string, string | undefined> = {
   'billet-digitableLine': 'numeric',
+  'card-number': 'numeric',
   'cpf-cnpj': 'numeric',
   'date-full': 'numeric',
+  'date-semifull': 'numeric',
   'number-simple': 'numeric',
   cnpj: 'numeric',
   cpf: 'numeric',

@@ -26,7 +26,7 @@ export interface ReceiptSection {
       @if (at() || id()) {
         <p class="note">{{ at() }}<br />{{ id() }}</p>
       }
-      @if (share() || again()) {
+      @if (share() || again() || second()) {
         <div class="actions">
           @if (share()) {
             <div class="action">
@@ -38,6 +38,11 @@ export interface ReceiptSection {
           @if (again()) {
             <div class="action" [class.action-cancel]="share()">
               <button type="button" (click)="restarted.emit()">{{ again() }}</button>
+            </div>
+          }
+          @if (second()) {
+            <div class="action action-cancel">
+              <button type="button" (click)="secondTapped.emit()">{{ second() }}</button>
             </div>
           }
         </div>
@@ -54,6 +59,8 @@ export class Receipt {
   /** The buttons' texts; without a text there is no button. */
   readonly share = input<string>();
   readonly again = input<string>();
+  readonly second = input<string>();
   readonly shareTapped = output();
   readonly restarted = output();
+  readonly secondTapped = output();
 }

@@ -1,0 +1,84 @@
+import { Component, type OnInit, computed, input, signal } from '@angular/core';
+import { ApiCtrl } from '@core/api-ctrl';
+import { QUIET } from '@core/api-types';
+import type { CardCashInReceipt, CashInSplitTarget, CreditCard } from '@core/endpoints/creditcard';
+import { Busy } from '@kit/busy';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { AmountField } from '@kit/forms/amount-field';
+import { FormStep } from '@kit/forms/form-step';
+import { Gates } from '@kit/gates';
+import { Fees } from '@kit/money/fees';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { uniqueId } from '@kit/unique-id';
+import { screens } from '@screens';
+import { DashboardTabsComponent } from '../../tabs/tabs.component';
+
+/** Money from a credit card, as the flow hands it on. */
+export interface CardCashInDetails {
+  amount: number;
+  cardInfo: CreditCard;
+  description: string;
+  /** Whose account it is for; without one, the customer's own. */
+  split?: CashInSplitTarget;
+  receipt?: CardCashInReceipt;
+}
+
+/** How much the main credit card is charged for the account. */
+@Component({
+  selector: 'page-dashboard-servicos-cash-in',
+  templateUrl: './cash-in.page.html',
+  imports: [PAGE_FRAME, AmountField, DashboardTabsComponent, FormStep],
+})
+export class DashboardServicosCashInPage implements OnInit {
+  readonly pages = { senha: screens.DashboardServicosCashIn01SenhaPage };
+  readonly navParams = input.required<{ mainCard: CreditCard; split?: CashInSplitTarget }>();
+
+  readonly id = uniqueId('description');
+  readonly digits = computed(() => this.navParams().mainCard.lastDigits.slice(-4));
+  /** The customer whose account the money is for, once known. */
+  readonly receiver = signal('');
+  readonly fee = signal<string | undefined>(undefined);
+  /** Each visit begins with empty fields. */
+  readonly visit = signal({});
+
+  constructor(
+    private readonly apiCtrl: ApiCtrl,
+    private readonly busy: Busy,
+    private readonly fees: Fees,
+    private readonly gates: Gates,
+    private readonly navCtrl: NavCtrl,
+  ) {}
+
+  ngOnInit() {
+    void this.setup__receiver();
+  }
+
+  ionViewDidLeave() {
+    this.visit.set({});
+  }
+
+  async ionViewWillEnter() {
+    // The last use may have been the last one at its fee.
+    this.fee.set((await this.fees.ofCustomer())?.['tax-cash-in'] as string | undefined);
+  }
+
+  private async setup__receiver() {
+    const userLogin = this.navParams().split?.documentNumber;
+    if (!userLogin) return;
+    const call = userLogin.length === 11 ? 'userdata:GetUserByCpf' : 'userdata:GetUserByCnpj';
+    const result = await this.apiCtrl.c(call, { userLogin }, QUIET);
+    if (result.status === 'error') return;
+    const { socialname, fullname } = result.data;
+    this.receiver.set((socialname ?? fullname ?? '').trim().toUpperCase());
+  }
+
+  async action__handleSubmit({ amount, description }: { amount: number; description: string }) {
+    await this.busy.run(this, async () => {
+      if (!(await this.gates.limit({ kind: 'card-cash-in', amount }))) return;
+      const { mainCard: cardInfo, split } = this.navParams();
+      await this.navCtrl.push(this.pages.senha, {
+        cardInfo: { amount, cardInfo, description, ...(split && { split }) },
+      });
+    });
+  }
+}
