@@ -459,7 +459,8 @@ export const screens = noticing({
   DashboardOpcoesCartaoVirtualCadastrarCartaoVirtualPage: later,
   DashboardOpcoesCartaoVirtualExcluirCartao01DadosPage: later,
   DashboardOpcoesCartaoVirtualExcluirCartao02SucessoPage: later,
-  DashboardOpcoesCartoesMenuPage: later,
+  DashboardOpcoesCartoesMenuPage: () =>
+    import('./pages/dashboard/opcoes/cartoes-menu/cartoes-menu.page').then((m) => m.DashboardOpcoesCartoesMenuPage),
   DashboardOpcoesDesativarCartao01DadosPage: () =>
     import('./pages/dashboard/opcoes/desativar-cartao/01-dados.page').then(
       (m) => m.DashboardOpcoesDesativarCartao01DadosPage,
@@ -476,13 +477,28 @@ export const screens = noticing({
     import('./pages/dashboard/opcoes/desbloquear-cartao/02-sucesso.page').then(
       (m) => m.DashboardOpcoesDesbloquearCartao02SucessoPage,
     ),
-  DashboardOpcoesSolicitarCartao00IntroPage: later,
+  DashboardOpcoesSolicitarCartao00IntroPage: () =>
+    import('./pages/dashboard/opcoes/solicitar-cartao/00-intro.page').then(
+      (m) => m.DashboardOpcoesSolicitarCartao00IntroPage,
+    ),
   DashboardOpcoesSolicitarCartao00SenhaPage: later,
-  DashboardOpcoesSolicitarCartao01NomeCartaoPage: later,
+  DashboardOpcoesSolicitarCartao01NomeCartaoPage: () =>
+    import('./pages/dashboard/opcoes/solicitar-cartao/01-nome-cartao.page').then(
+      (m) => m.DashboardOpcoesSolicitarCartao01NomeCartaoPage,
+    ),
   DashboardOpcoesSolicitarCartao01SucessoPage: later,
-  Dashboard__Opcoes_Cartoes__SolicitarCartao__02__DadosPage: later,
-  DashboardOpcoesSolicitarCartao03SenhaPage: later,
-  DashboardOpcoesSolicitarCartao04SucessoPage: later,
+  Dashboard__Opcoes_Cartoes__SolicitarCartao__02__DadosPage: () =>
+    import('./pages/dashboard/opcoes/solicitar-cartao/02-dados.page').then(
+      (m) => m.Dashboard__Opcoes_Cartoes__SolicitarCartao__02__DadosPage,
+    ),
+  DashboardOpcoesSolicitarCartao03SenhaPage: () =>
+    import('./pages/dashboard/opcoes/solicitar-cartao/03-senha.page').then(
+      (m) => m.DashboardOpcoesSolicitarCartao03SenhaPage,
+    ),
+  DashboardOpcoesSolicitarCartao04SucessoPage: () =>
+    import('./pages/dashboard/opcoes/solicitar-cartao/04-sucesso.page').then(
+      (m) => m.DashboardOpcoesSolicitarCartao04SucessoPage,
+    ),
   DashboardServicosBloqueioDeCartao01DadosPage: () =>
     import('./pages/dashboard/servicos/bloqueio-de-cartao/01-dados.page').then(
       (m) => m.DashboardServicosBloqueioDeCartao01DadosPage,

@@ -6,7 +6,7 @@ import { EnvCtrl } from '@core/env-ctrl';
 import { html } from '@core/markup';
 import { PageLife } from '@core/page-life';
 import { UtilAlerts } from '@core/util-alerts';
-import { UtilToasts } from '@core/util-toasts';
+import { GENERIC_ERROR, UtilToasts } from '@core/util-toasts';
 import { Storage } from '@native/storage';
 import { screens } from '@screens';
 import { Busy } from './busy';
@@ -228,7 +228,7 @@ export class Gates {
     if (result.status === 'success') return result.data;
     this.utilAlerts.create({
       message: reason
-        ? html`${reason}${result.errorMessage || ''}`
+        ? html`${reason}${result.errorMessage || GENERIC_ERROR}`
         : 'Não foi possível carregar o seu saldo.</p><p>Por favor, verifique a sua conexão com a internet e tente novamente.',
       okButton: { label: button, action: this.navCtrl.leaving() },
     });

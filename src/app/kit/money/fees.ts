@@ -94,9 +94,13 @@ export class Fees {
     return this.apiCtrl.partnerTaxes ?? this.life.here(this.loading ?? this.load());
   }
 
-  /** The same with the fees that the customer's plan has now: each operation may be the last one at such a fee. */
-  async ofCustomer(): Promise<PartnerTaxes | undefined> {
-    const [taxes, plan] = await this.life.here(Promise.all([this.get(), this.loadPlan()]));
+  /**
+   * The same with the fees that the customer's plan has now: each operation may be the last one at such a fee. `anew`
+   * also asks for the partner's, which are agreed on in so many words.
+   */
+  async ofCustomer({ anew = false } = {}): Promise<PartnerTaxes | undefined> {
+    const partner = anew ? this.load() : this.get();
+    const [taxes, plan] = await this.life.here(Promise.all([partner, this.loadPlan()]));
     return taxes && { ...taxes, ...planFees(plan) };
   }
 

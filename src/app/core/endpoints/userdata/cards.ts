@@ -19,7 +19,7 @@ export interface CardRequest {
   holderName: string;
   fees: { requestCard: number; withdraw: number; purchase: number };
   /** The `CardProduct`. */
-  productId: string;
+  productId?: string;
   password: string;
 }
 /** What the server asks before it changes a card. */

@@ -1,0 +1,259 @@
+import type { Page } from '@playwright/test';
+import { balanceOf, formatMoney } from '../sandbox/ledger.ts';
+import type { Sandbox } from '../sandbox/sandbox.ts';
+import { expect, test } from './fixtures.ts';
+import { button, tap } from './hands.ts';
+import { PASSWORD, type Sent, sendsOnce } from './sent-once.ts';
+import { holdSoftToken, signIn } from './sign-in.ts';
+
+const RECORD = 'GET userdata/get-customer/:id';
+const HUB = 'page-dashboard-opcoes-cartoes-menu';
+
+async function openHub(page: Page) {
+  await page.getByRole('navigation', { name: 'Menu principal' }).getByRole('button', { name: 'Opções' }).last().click();
+  await tap(page, 'Meu Cartão');
+}
+
+/** Signs a customer in, with a soft token, and opens the card hub. */
+async function enter(page: Page, sandbox: Sandbox, name: string) {
+  const session = sandbox.who(name);
+  await holdSoftToken(page, session);
+  await signIn(page, session);
+  await openHub(page);
+  return session.customer;
+}
+
+const heading = (page: Page, name: string) => page.getByRole('heading', { name });
+const alert = (page: Page) => page.getByRole('alertdialog');
+/** What the hub offers. */
+const offers = (page: Page) => page.locator(`${HUB} .list button`);
+const NO_CARD = ['Solicitar Novo Cartão'];
+const PENDING = ['Ativar Cartão'];
+const IN_USE = ['Bloquear Cartão', 'Alterar/Recuperar Senha do Cartão', 'Cancelar Cartão'];
+const BLOCKED = ['Desbloquear Cartão'];
+
+/** From the offer to the page that asks for the password. */
+async function fillRequest(page: Page) {
+  await tap(page, 'Solicitar agora');
+  await tap(page, 'Prosseguir');
+  await page.getByLabel('Utilizar dados cadastrados').check();
+  await expect(page.getByLabel('Bairro')).toHaveValue('Bela Vista');
+  await tap(page, 'Confirmar Endereço');
+}
+
+test('a card is asked for, activated, blocked, unblocked and cancelled, and the hub knows at once', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.who('Ana').customer.cards = [];
+  const customer = await enter(page, sandbox, 'Ana');
+  await expect(offers(page)).toHaveText(NO_CARD);
+  // Meanwhile the fee has changed.
+  sandbox.state.partners[0].taxes['tax-card-request'] = 1_250.5;
+  const before = balanceOf(sandbox.state, customer);
+  await tap(page, 'Solicitar Novo Cartão');
+  await expect(page.getByText('Custo de emissão + envio = R$ 1.250,50')).toBeVisible();
+  await expect(page.getByText(`Saldo atual: ${formatMoney(before)}`)).toBeVisible();
+  await tap(page, 'Solicitar agora');
+  await expect(page.getByLabel('Nome')).toHaveValue('Ana R Campos');
+  await tap(page, 'Prosseguir');
+
+  const own = page.getByLabel('Utilizar dados cadastrados');
+  await own.check();
+  await expect(page.getByLabel('CEP')).toHaveValue('01310-100');
+  await expect(page.getByLabel('Endereço Completo')).toHaveValue('Avenida Paulista');
+  await own.uncheck();
+  for (const field of ['CEP', 'Endereço Completo', 'Número', 'Complemento', 'Cidade']) {
+    await expect(page.getByLabel(field)).toHaveValue('');
+  }
+  await page.getByLabel('CEP').fill('01310100');
+  await page.getByLabel('Número').fill('77');
+  await tap(page, 'Confirmar Endereço');
+  await page.getByLabel('Digite sua senha').fill(PASSWORD);
+  await tap(page, 'Confirmar');
+  await expect(page.getByText('O valor de R$ 1.250,50 foi debitado na sua conta')).toBeVisible();
+  expect(balanceOf(sandbox.state, customer)).toBe(before - 1_250_50);
+
+  await tap(page, 'Entendi');
+  await openHub(page);
+  await expect(offers(page)).toHaveText(PENDING);
+  const [card] = customer.cards;
+  await tap(page, 'Ativar Cartão');
+  await page.getByLabel('Informe os últimos 4 dígitos').fill(card.lastFourDigits);
+  await expect(page.getByRole('img', { name: `Cartão final ${card.lastFourDigits}` })).toBeVisible();
+  await page.getByLabel('Senha com 4 digitos numéricos').fill('8642');
+  await page.getByLabel('Repetir Senha').fill('8624');
+  await page.getByLabel('Senha do aplicativo').fill(PASSWORD);
+  await tap(page, 'Ativar Cartão');
+  await expect(page.getByText('As senhas informadas devem coincidirem.').first()).toBeVisible();
+  expect(card.status).toBe('pending');
+  await page.getByLabel('Repetir Senha').fill('8642');
+  await tap(page, 'Ativar Cartão');
+  await expect(heading(page, 'Habilitação do cartão e cadastro de senha realizados com sucesso!')).toBeVisible();
+  expect(card).toMatchObject({ status: 'active', pin: '8642' });
+
+  // One page back there is no filled form, but the hub.
+  await page.getByRole('button', { name: 'Voltar' }).first().click();
+  await expect(offers(page)).toHaveText(IN_USE);
+  await tap(page, 'Bloquear Cartão');
+  await page.getByLabel('Senha do aplicativo').fill(PASSWORD);
+  await tap(page, 'Bloquear Cartão');
+  await expect(heading(page, 'Cartão desativado com sucesso!')).toBeVisible();
+  await tap(page, 'Voltar');
+
+  await openHub(page);
+  await expect(offers(page)).toHaveText(BLOCKED);
+  await tap(page, 'Desbloquear Cartão');
+  await page.getByLabel('Informe os últimos 4 dígitos').fill(card.lastFourDigits);
+  await page.getByLabel('Senha do aplicativo').fill(PASSWORD);
+  await tap(page, 'Desbloquear Cartão');
+  await expect(heading(page, 'Desbloqueio do cartão realizado com sucesso!')).toBeVisible();
+  await tap(page, 'Voltar');
+
+  await openHub(page);
+  await tap(page, 'Cancelar Cartão');
+  await page.getByLabel('Informe os últimos 4 dígitos').fill('12');
+  await page.getByLabel('Senha do aplicativo').fill(PASSWORD);
+  await tap(page, 'Cancelar Cartão');
+  await expect(page.getByText('O cartão informado é inválido.')).toBeVisible();
+  await page.getByLabel('Informe os últimos 4 dígitos').fill(card.lastFourDigits);
+  await tap(page, 'Cancelar Cartão');
+  await expect(heading(page, 'Cartão cancelado com sucesso!')).toBeVisible();
+  expect(card.status).toBe('blocked');
+});
+
+test('a card that was asked for shows in the hub also when the record cannot be had', async ({ page, sandbox }) => {
+  sandbox.who('Ana').customer.cards = [];
+  const customer = await enter(page, sandbox, 'Ana');
+  await tap(page, 'Solicitar Novo Cartão');
+  await fillRequest(page);
+  await page.getByLabel('Digite sua senha').fill(PASSWORD);
+  // By the page that tells of the success, and by the hub.
+  sandbox.failNext(RECORD, { answer: { status: 500 } });
+  sandbox.failNext(RECORD, { answer: { status: 500 } });
+  await tap(page, 'Confirmar');
+  await expect(heading(page, 'Solicitação efetuada com sucesso!')).toBeVisible();
+  await expect(page.locator('.toast')).toHaveCount(0);
+  await tap(page, 'Entendi');
+  await openHub(page);
+  await expect(offers(page)).toHaveText(PENDING);
+  expect(customer.cards).toHaveLength(1);
+});
+
+test('what happened to the card elsewhere shows too', async ({ page, sandbox }) => {
+  const customer = await enter(page, sandbox, 'Ana');
+  await expect(offers(page)).toHaveText(IN_USE);
+  await tap(page, 'Voltar');
+  customer.cards[0].status = 'blocked';
+  await openHub(page);
+  await expect(offers(page)).toHaveText(BLOCKED);
+});
+
+test('nobody asks for a card who cannot pay for it, or whose balance is not known', async ({ page, sandbox }) => {
+  await enter(page, sandbox, 'Bruno');
+  await tap(page, 'Solicitar Novo Cartão');
+  await tap(page, 'Solicitar agora');
+  await expect(page.getByText('Saldo insuficiente para realizar a solicitação do cartão.')).toBeVisible();
+  await tap(page, 'Solicitar depois');
+
+  const balance = 'GET userdata/balance';
+  sandbox.failNext(balance, {}); // the hub's
+  for (let times = 0; times < 2; times++) sandbox.failNext(balance, { answer: { status: 500 } });
+  await tap(page, 'Solicitar Novo Cartão');
+  await expect(page.getByText('Saldo atual')).toHaveCount(0);
+  await tap(page, 'Solicitar agora');
+  await expect(page.locator('.toast').last()).toContainText('Ops! Algo deu errado.');
+  await expect(heading(page, 'Nome impresso no cartão')).toHaveCount(0);
+});
+
+test('the hub asks for a soft token, and for approved documents', async ({ page, sandbox }) => {
+  await signIn(page, sandbox.who('Ana'));
+  await openHub(page);
+  for (const [item, purpose] of [
+    ['Cancelar Cartão', 'desativar seu cartão.'],
+    ['Alterar/Recuperar Senha do Cartão', 'alterar a senha do seu cartão.'],
+  ]) {
+    await tap(page, item);
+    await expect(alert(page)).toContainText(`Você precisa habilitar o seu Token para conseguir ${purpose}`);
+    await alert(page).getByRole('button', { name: 'Voltar' }).click();
+    await expect(offers(page)).toHaveText(IN_USE);
+  }
+
+  await holdSoftToken(page, sandbox.who('Otávio'));
+  await signIn(page, sandbox.who('Otávio'));
+  await openHub(page);
+  await tap(page, 'Solicitar Novo Cartão');
+  await expect(alert(page)).toContainText('Sua conta ainda está em processo de aprovação');
+  await alert(page).getByRole('button', { name: 'Ok' }).click();
+  await expect(page.locator(HUB)).toHaveCount(0);
+});
+
+test('a new PIN is only offered to who has money, once that is known', async ({ page, sandbox }) => {
+  sandbox.failNext('GET userdata/balance', { delay: 1500 });
+  await enter(page, sandbox, 'Ana');
+  await tap(page, 'Alterar/Recuperar Senha do Cartão');
+  await expect(alert(page)).toContainText('Você receberá um código de validação no seu email');
+});
+
+const asking = test.extend<Sent>({
+  sent: async ({ page, sandbox }, use) => {
+    sandbox.who('Ana').customer.cards = [];
+    const { cards } = await enter(page, sandbox, 'Ana');
+    await use(() => cards.length);
+  },
+});
+sendsOnce(asking, {
+  way: 'a request for a card',
+  call: 'POST userdata/request-card',
+  open: async (page) => {
+    await tap(page, 'Solicitar Novo Cartão');
+    await fillRequest(page);
+  },
+  confirm: 'Confirmar',
+  done: 'Solicitação efetuada com sucesso!',
+  poor: 'Você não possui saldo suficiente.',
+  left: 2,
+});
+
+const activating = test.extend<Sent>({
+  sent: async ({ page, sandbox }, use) => {
+    const { cards } = await enter(page, sandbox, 'Carla');
+    await use(() => cards.filter(({ status }) => status === 'active').length);
+  },
+});
+sendsOnce(activating, {
+  way: 'an activation',
+  call: 'POST userdata/card/active',
+  open: async (page) => {
+    await tap(page, 'Ativar Cartão');
+    await page.getByLabel('Informe os últimos 4 dígitos').fill('3150');
+    await page.getByLabel('Senha com 4 digitos numéricos').fill('8642');
+    await page.getByLabel('Repetir Senha').fill('8642');
+  },
+  confirm: 'Ativar Cartão',
+  done: 'Habilitação do cartão e cadastro de senha realizados com sucesso!',
+  label: 'Senha do aplicativo',
+  refusal: { status: 404 },
+  poor: 'O cartão informado é inválido.',
+});
+
+test.describe('in the edition for companies', () => {
+  test.use({ business: true });
+
+  test('an invited user asks for a card with their own password', async ({ page, sandbox }) => {
+    const renata = sandbox.who('Renata');
+    renata.user.password = '975310';
+    await holdSoftToken(page, renata);
+    await signIn(page, renata);
+    await tap(page, /^Meu Cartão/);
+    await tap(page, 'Solicitar Novo Cartão');
+    await tap(page, 'Solicitar agora');
+    await expect(page.getByLabel('Nome')).toHaveValue('Padaria A Ltda');
+    await button(page, 'Voltar').click();
+    await fillRequest(page);
+    await page.getByLabel('Digite sua senha').fill('975310');
+    await tap(page, 'Confirmar');
+    await expect(heading(page, 'Solicitação efetuada com sucesso!')).toBeVisible();
+    expect(renata.customer.users[0].wrongPasswords).toBe(0);
+  });
+});

@@ -1,0 +1,80 @@
+import { Component, type OnInit, input, signal } from '@angular/core';
+import { ApiCtrl } from '@core/api-ctrl';
+import type { CardRequest } from '@core/endpoints/userdata/cards';
+import { EnvCtrl } from '@core/env-ctrl';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { Fees } from '@kit/money/fees';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { PasswordCheck } from '@kit/password/password-check';
+import { PasswordStep } from '@kit/password/password-step';
+import { AccountCards } from '@kit/session/account-cards';
+import { screens } from '@screens';
+import { DashboardTabsComponent } from '../../tabs/tabs.component';
+
+const FLOW = [
+  screens.DashboardOpcoesSolicitarCartao00IntroPage,
+  screens.DashboardOpcoesSolicitarCartao01NomeCartaoPage,
+  screens.Dashboard__Opcoes_Cartoes__SolicitarCartao__02__DadosPage,
+  screens.DashboardOpcoesSolicitarCartao03SenhaPage,
+];
+
+/** The password that asks for the card and pays for it. */
+@Component({
+  selector: 'page-dashboard-opcoes-solicitar-cartao-03-senha',
+  imports: [PAGE_FRAME, DashboardTabsComponent, PasswordStep],
+  template: `
+    <page-header title="Inserir senha" />
+    <password-step
+      formKey="enviar-senha"
+      second="Cancelar"
+      (submitted)="action__handleSubmit($event)"
+      (secondTapped)="navCtrl.popToRoot()"
+    >
+      <h2>Segurança</h2>
+      @if (fee()) {
+        <p>Custo de emissão + envio = {{ fee() }}</p>
+      }
+    </password-step>
+    <dashboard-tabs active="servicos" />
+  `,
+})
+export class DashboardOpcoesSolicitarCartao03SenhaPage implements OnInit {
+  readonly navParams = input.required<{ requestData: Omit<CardRequest, 'password'> }>();
+  readonly pages = { sucesso: screens.DashboardOpcoesSolicitarCartao04SucessoPage };
+  /** What the account is about to pay. */
+  readonly fee = signal<string | undefined>(undefined);
+
+  constructor(
+    readonly navCtrl: NavCtrl,
+    private readonly accountCards: AccountCards,
+    private readonly apiCtrl: ApiCtrl,
+    private readonly envCtrl: EnvCtrl,
+    private readonly fees: Fees,
+    private readonly passwordCheck: PasswordCheck,
+  ) {}
+
+  async ngOnInit() {
+    const taxes = await this.fees.ofCustomer({ anew: true });
+    this.fee.set(taxes?.['tax-card-request']?.toString());
+  }
+
+  async action__handleSubmit({ password }: { password: string }) {
+    const isDone = await this.passwordCheck.send(this, {
+      name: 'card request',
+      proof: {
+        where: 'o seu extrato',
+        label: 'Ver extrato',
+        open: () => this.navCtrl.push(screens.DashboardConsultasExtratoPage),
+      },
+      password,
+      // By the CNPJ alone the server compares with the holder's.
+      check: this.envCtrl.isSubUser ? 'all' : 'cnpj',
+      send: () => this.apiCtrl.c('userdata:RequestCard', { ...this.navParams().requestData, password }),
+      next: this.pages.sucesso,
+    });
+    if (!isDone) return;
+    // Its number comes with the customer's record.
+    this.accountCards.mark({ id: '', cardOrigin: 'internal', lastFourDigits: '' }, 'pending');
+    await this.navCtrl.pushAndDrop(this.pages.sucesso, { fee: this.fee() }, FLOW);
+  }
+}
