@@ -1,10 +1,12 @@
 import { effect, inject } from '@angular/core';
+import { endpoints } from '@core/endpoints';
 import { Loading } from '@core/loading';
 import { PageLife } from '@core/page-life';
+import { loadTotp } from '@core/totp';
 import type { PageRef } from './nav-ctrl';
 
-/** Pages that code has named since the start and that are still to be fetched, the latest last. */
-const named = new Set<PageRef>();
+/** What is still to be fetched: pages that code has named since the start, the latest last. */
+const named = new Set<() => Promise<unknown>>();
 
 /** Makes the registry notice which of its pages are named: a page names those that it leads to while it is built. */
 export function noticing<T extends object>(pages: T): T {
@@ -18,12 +20,16 @@ export function noticing<T extends object>(pages: T): T {
   });
 }
 
-/** Fetches the code of the pages that the one on top leads to while the phone has nothing else to do. */
+/**
+ * Fetches the code of the pages that the one on top leads to while the phone has nothing else to do; then what the
+ * first calls to the server would wait for, one after the other.
+ */
 export function fetchAhead() {
   const life = inject(PageLife);
   const loading = inject(Loading);
   // Drops those that app.ts names only to compare with them.
   named.clear();
+  for (const code of [loadTotp, ...Object.values(endpoints)]) named.add(code);
 
   effect((onCleanup) => {
     life.shown();
