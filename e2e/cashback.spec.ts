@@ -57,4 +57,6 @@ test('documents that could not be checked are not told as missing', async ({ pag
   await tap(page, /Cash-back/);
   await tap(page, 'Comprar Cashback');
   await answer(page, 'Não foi possível verificar a sua documentação.', 'Entendi');
+  await tap(page, 'Comprar Cashback');
+  await expect(page.getByLabel('Digite o valor a ser convertido em cashback')).toBeVisible();
 });

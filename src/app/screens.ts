@@ -537,9 +537,18 @@ export const screens = noticing({
     ),
 
   // Cashback wallet
-  DashboardConsultasCashbackComprarPage: later,
-  DashboardConsultasCashbackComprarComprovantePage: later,
-  DashboardConsultasCashbackComprarSenhaPage: later,
+  DashboardConsultasCashbackComprarPage: () =>
+    import('./pages/dashboard/consultas/cashback/comprar/comprar.page').then(
+      (m) => m.DashboardConsultasCashbackComprarPage,
+    ),
+  DashboardConsultasCashbackComprarComprovantePage: () =>
+    import('./pages/dashboard/consultas/cashback/comprar/comprovante.page').then(
+      (m) => m.DashboardConsultasCashbackComprarComprovantePage,
+    ),
+  DashboardConsultasCashbackComprarSenhaPage: () =>
+    import('./pages/dashboard/consultas/cashback/comprar/senha.page').then(
+      (m) => m.DashboardConsultasCashbackComprarSenhaPage,
+    ),
   DashboardConsultasCashbackExtratoPage: later,
   DashboardConsultasCashbackMenuPage: () =>
     import('./pages/dashboard/consultas/cashback/menu/menu.page').then((m) => m.DashboardConsultasCashbackMenuPage),
@@ -550,13 +559,32 @@ export const screens = noticing({
   DashboardConsultasCashbackPagarSenhaPage: later,
   DashboardConsultasCashbackPorIndicacaoPage: later,
   DashboardConsultasCashbackPorIndicacaoFiltroPage: later,
-  DashboardConsultasCashbackResgatarPage: later,
-  DashboardConsultasCashbackResgatarComprovantePage: later,
-  DashboardConsultasCashbackResgatarSenhaPage: later,
-  DashboardConsultasCashbackResgateComprovantePage: later,
-  DashboardConsultasCashbackResgateConfirmacaoPage: later,
-  DashboardConsultasCashbackResgateDadosPage: later,
-  DashboardConsultasCashbackSaldoPage: later,
+  DashboardConsultasCashbackResgatarPage: () =>
+    import('./pages/dashboard/consultas/cashback/resgatar/resgatar.page').then(
+      (m) => m.DashboardConsultasCashbackResgatarPage,
+    ),
+  DashboardConsultasCashbackResgatarComprovantePage: () =>
+    import('./pages/dashboard/consultas/cashback/resgatar/comprovante.page').then(
+      (m) => m.DashboardConsultasCashbackResgatarComprovantePage,
+    ),
+  DashboardConsultasCashbackResgatarSenhaPage: () =>
+    import('./pages/dashboard/consultas/cashback/resgatar/senha.page').then(
+      (m) => m.DashboardConsultasCashbackResgatarSenhaPage,
+    ),
+  DashboardConsultasCashbackResgateComprovantePage: () =>
+    import('./pages/dashboard/consultas/cashback/resgate/comprovante.page').then(
+      (m) => m.DashboardConsultasCashbackResgateComprovantePage,
+    ),
+  DashboardConsultasCashbackResgateConfirmacaoPage: () =>
+    import('./pages/dashboard/consultas/cashback/resgate/confirmacao.page').then(
+      (m) => m.DashboardConsultasCashbackResgateConfirmacaoPage,
+    ),
+  DashboardConsultasCashbackResgateDadosPage: () =>
+    import('./pages/dashboard/consultas/cashback/resgate/dados.page').then(
+      (m) => m.DashboardConsultasCashbackResgateDadosPage,
+    ),
+  DashboardConsultasCashbackSaldoPage: () =>
+    import('./pages/dashboard/consultas/cashback/saldo/saldo.page').then((m) => m.DashboardConsultasCashbackSaldoPage),
   DashboardCorventoCashbackPage: later,
   DashboardCorventoCashbackTransferPage: later,
   DashboardCorventoCashbackTransfer01ConfirmPage: later,

@@ -1,7 +1,8 @@
-import { Component, input, linkedSignal, type Signal, signal } from '@angular/core';
+import { Component, effect, input, linkedSignal, type Signal, signal } from '@angular/core';
 import { QUIET } from '@core/api-types';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { ApiCtrl } from '@core/api-ctrl';
+import { PageLife } from '@core/page-life';
 import { countUp } from '../count-up';
 import { formatCurrency } from '../text';
 import { VectorComponent } from './vector.component';
@@ -53,15 +54,29 @@ export class ViewBalanceComponent {
     undefined,
   );
 
-  constructor(private readonly apiCtrl: ApiCtrl) {}
+  private isOld = false;
+
+  constructor(
+    private readonly apiCtrl: ApiCtrl,
+    life: PageLife,
+  ) {
+    const stay = life.top;
+    effect(() => {
+      if (life.shown() === stay) return;
+      // What happens on another page may change it, also while it still loads.
+      this.shown.set(false);
+      this.isOld = true;
+    });
+  }
 
   async action__toggle() {
     if (this.loading()) return;
     if (this.shown()) return this.shown.set(false);
     this.loading.set(true);
+    this.isOld = false;
     const result = await this.apiCtrl.c('userdata:GetAccountBalance', undefined, QUIET);
     this.loading.set(false);
-    if (result.status === 'error') return;
+    if (result.status === 'error' || this.isOld) return;
     const { balance, cashbackBalance } = result.data;
     this.amounts.set({
       balance: countUp(balance),

@@ -102,17 +102,8 @@ export class AccountTransfer {
     });
   }
 
-  private async finish<T extends object, Sent>(
-    page: object,
-    then: Then<T, Sent>,
-    transfer: { name: string; proof: Proof; send: (again: boolean) => Promise<ApiResult<Sent> | undefined> },
-  ) {
-    const sent = await this.once.send(page, { ...transfer, next: then.page });
-    if (sent) await this.navCtrl.pushAndDrop(then.page, then.params(sent.data), then.drop);
-  }
-
   /** When the server has booked it; now, if the record does not come in time. */
-  private async dateOf(kind: 'internal' | 'external' | 'payment', id: string): Promise<string> {
+  async dateOf(kind: 'internal' | 'external' | 'payment', id: string): Promise<string> {
     const now = new Date().toISOString();
     const record = await Promise.race([
       kind === 'payment'
@@ -121,6 +112,15 @@ export class AccountTransfer {
       new Promise<undefined>((resolve) => setTimeout(resolve, PATIENCE)),
     ]);
     return record?.status === 'success' ? record.data.date : now;
+  }
+
+  private async finish<T extends object, Sent>(
+    page: object,
+    then: Then<T, Sent>,
+    transfer: { name: string; proof: Proof; send: (again: boolean) => Promise<ApiResult<Sent> | undefined> },
+  ) {
+    const sent = await this.once.send(page, { ...transfer, next: then.page });
+    if (sent) await this.navCtrl.pushAndDrop(then.page, then.params(sent.data), then.drop);
   }
 
   private statement(where: string): Proof {

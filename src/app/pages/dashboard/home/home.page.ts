@@ -1,4 +1,4 @@
-import { Component, type OnInit, computed, signal, viewChild } from '@angular/core';
+import { Component, type OnInit, computed, signal } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import type { MenuTile } from '@core/endpoints/userdata';
 import { EnvCtrl } from '@core/env-ctrl';
@@ -32,7 +32,6 @@ export class DashboardHomePage implements OnInit {
     return first ? [this.markNew(first), ...others] : [];
   });
 
-  private readonly balance = viewChild.required(ViewBalanceComponent);
   private readonly userInfo: Promise<UserInfo | null>;
   private isOnTop = true;
 
@@ -65,7 +64,6 @@ export class DashboardHomePage implements OnInit {
 
   async ionViewWillEnter() {
     this.isOnTop = true;
-    this.balance().shown.set(false);
     await this.userInfo;
     await this.customer.loadNotifications();
   }

@@ -30,22 +30,23 @@ export class Withdrawal {
   /** Opens it for who has enough cashback now; `close` is the button below a refusal. */
   async open(close: string) {
     const isPartners = this.envCtrl.activeFeatures.includes('corvento-cashback');
-    const [balances, minimum] = await Promise.all([
-      this.gates.balance(),
-      isPartners ? this.partnersMinimum() : MINIMUM,
-    ]);
+    const [balances, minimum] = await Promise.all([this.gates.balance(), isPartners ? this.minimum() : MINIMUM]);
     if (!balances) return;
     const balance = balances.cashbackBalance ?? 0;
-    if (balance >= minimum) return this.navCtrl.push(this.pages[isPartners ? 'resgatar' : 'resgate'], { balance });
-    this.utilAlerts.create({
-      message: `Infelizmente não podemos realizar esta operação. Para resgate, o saldo deve ser igual ou superior a ${reais(minimum)}`,
-      okButton: { label: close },
-    });
+    // One that is not known refuses nobody: the server decides in the end.
+    if (balance < (minimum ?? 0)) {
+      return void this.utilAlerts.create({
+        message: `Infelizmente não podemos realizar esta operação. Para resgate, o saldo deve ser igual ou superior a ${reais(minimum!)}`,
+        okButton: { label: close },
+      });
+    }
+    if (isPartners) await this.navCtrl.push(this.pages.resgatar);
+    else await this.navCtrl.push(this.pages.resgate, { balance });
   }
 
-  /** One that is not known refuses nobody: the server decides in the end. */
-  private async partnersMinimum(): Promise<number> {
-    const result = await this.apiCtrl.c('transfers:GetCashbackMinWithdrawAmount', undefined, SILENT);
-    return result.status === 'success' ? Number(result.data.minWithdrawAmount) : 0;
+  /** The partner's, in reais; nothing while it cannot be had. */
+  async minimum(options = SILENT): Promise<number | undefined> {
+    const result = await this.apiCtrl.c('transfers:GetCashbackMinWithdrawAmount', undefined, options);
+    return result.status === 'success' ? result.data.minWithdrawAmount : undefined;
   }
 }

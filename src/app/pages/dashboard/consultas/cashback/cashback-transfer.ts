@@ -1,0 +1,65 @@
+import { Injectable } from '@angular/core';
+import { ApiCtrl } from '@core/api-ctrl';
+import { QUIET } from '@core/api-types';
+import type { CashbackTransferRequest } from '@core/endpoints/transfers';
+import { type Drop, NavCtrl, type PageRef, type ParamsOf } from '@kit/nav-ctrl';
+import type { Proof } from '@kit/once';
+import { PasswordCheck } from '@kit/password/password-check';
+import { Storage } from '@native/storage';
+import { screens } from '@screens';
+
+interface Step<T> {
+  /** For `Once`. */
+  name: string;
+  password: string;
+  transferData: CashbackTransferRequest;
+  /** What follows a success, and the pages that it takes off below. */
+  page: PageRef<T & object>;
+  /** Gets what the receipt is asked for by. */
+  params: (paymentId: string) => ParamsOf<T>;
+  drop: Drop;
+}
+
+/** Moves cashback, between the customer's own balances or to somebody else. */
+@Injectable({ providedIn: 'root' })
+export class CashbackTransfer {
+  /** Whatever happens to cashback stands there. */
+  readonly proof: Proof;
+
+  constructor(
+    private readonly apiCtrl: ApiCtrl,
+    private readonly navCtrl: NavCtrl,
+    private readonly passwordCheck: PasswordCheck,
+    private readonly storage: Storage,
+  ) {
+    this.proof = {
+      where: 'o seu extrato de cashback',
+      label: 'Ver extrato',
+      open: () => navCtrl.push(screens.DashboardConsultasCashbackExtratoPage),
+    };
+  }
+
+  /** A transfer from one of the customer's balances to the other. */
+  async between(
+    type: 'wallet-to-cashback' | 'cashback-redemption',
+    amount: number,
+  ): Promise<CashbackTransferRequest | undefined> {
+    const user = await this.storage.get('general:data:user_info');
+    return user ? { amount, customerSourceId: user.id, customerReceiverId: user.id, type } : undefined;
+  }
+
+  /** Sends it once, if the password is right; on any failure the page stays as it is. */
+  async send<T extends object>(page: object, { transferData, params, drop, ...step }: Step<T>) {
+    const sent = await this.passwordCheck.send(page, {
+      name: step.name,
+      password: step.password,
+      check: 'all',
+      proof: this.proof,
+      next: step.page,
+      send: () => this.apiCtrl.c('transfers:CashbackTransfers', transferData, QUIET),
+    });
+    if (!sent) return;
+    const { id = '', movimentDebit } = sent.data;
+    await this.navCtrl.pushAndDrop(step.page, params(movimentDebit?.id ?? id), drop);
+  }
+}

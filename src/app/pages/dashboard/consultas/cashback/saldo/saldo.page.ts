@@ -1,0 +1,53 @@
+import { Component, signal } from '@angular/core';
+import { Busy } from '@kit/busy';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { Gates } from '@kit/gates';
+import { DashboardTabsComponent } from '../../../tabs/tabs.component';
+import { BalanceAmount } from '../../balance-amount';
+import { CashbackDocuments } from '../documents';
+import { Withdrawal } from '../withdrawal';
+
+/** The cashback balance, and the way to turn it into money. */
+@Component({
+  selector: 'page-dashboard-consultas-cashback-saldo',
+  imports: [PAGE_FRAME, BalanceAmount, DashboardTabsComponent],
+  template: `
+    <page-header title="Cash-Back" />
+    <ion-content>
+      <balance-amount [value]="balance()" />
+      <div class="actions">
+        <div class="action"><button type="button" (click)="action__withdraw()">Resgatar agora!</button></div>
+      </div>
+    </ion-content>
+    <dashboard-tabs active="home" />
+  `,
+})
+export class DashboardConsultasCashbackSaldoPage {
+  readonly balance = signal<number | undefined>(undefined);
+
+  constructor(
+    private readonly busy: Busy,
+    private readonly documents: CashbackDocuments,
+    private readonly gates: Gates,
+    private readonly withdrawal: Withdrawal,
+  ) {}
+
+  /** Also for who comes back from a withdrawal. */
+  async ionViewWillEnter() {
+    this.balance.set(undefined);
+    await this.action__getAccountBalance();
+  }
+
+  async action__getAccountBalance() {
+    const balances = await this.gates.balance();
+    if (balances) this.balance.set(balances.cashbackBalance ?? 0);
+  }
+
+  async action__withdraw() {
+    await this.busy.run(this, async () => {
+      // What is not known stops nobody here: the server decides in the end.
+      if ((await this.gates.documentsState()) === false) this.documents.tellMissing('resgatar dinheiro');
+      else await this.withdrawal.open('Entendi');
+    });
+  }
+}
