@@ -7,7 +7,7 @@ const VALID_FOR = 10 * 60_000;
 /** A code that confirms an e-mail address or a phone number. */
 export interface Code {
   /** What it was asked for: one flow does not take another's code. */
-  purpose: 'password' | 'question';
+  purpose: 'card' | 'password' | 'question';
   channel: Message['channel'];
   code: string;
   validUntil: number;
@@ -32,7 +32,7 @@ export function sendCode(state: State, user: User, purpose: Code['purpose'], cha
 
 export function confirmCode(state: State, user: User, purpose: Code['purpose'], code: string) {
   const sent = user.codes.find(
-    (other) => other.purpose === purpose && other.code === code && !other.confirmed && other.validUntil > state.now(),
+    (other) => other.purpose === purpose && other.code === code && other.validUntil > state.now(),
   );
   if (!sent) throw new Refusal(400, 'Invalid code');
   sent.confirmed = true;

@@ -1,6 +1,7 @@
 import type { On } from '../operation.ts';
 import { boleto } from './boleto/boleto.ts';
 import { cards } from './cards/cards.ts';
+import { pin } from './cards/pin.ts';
 import { creditcard } from './creditcard.ts';
 import { customs } from './customs.ts';
 import { life } from './life/life.ts';
@@ -58,6 +59,7 @@ export const areas: ((on: On) => void)[] = [
   offers,
   paymentCodes,
   payrolls,
+  pin,
   pixCodes,
   pixKeys,
   pixTransfers,

@@ -431,11 +431,26 @@ export const screens = noticing({
   Cadastro__PessoaJuridicaPage: () => import('./pages/cadastro/pj/pj.page').then((m) => m.Cadastro__PessoaJuridicaPage),
 
   // Cards
-  DashboardOpcoesAlterarSenhaCartao00ValidarTokenPagePage: later,
-  DashboardOpcoesAlterarSenhaCartao01DadosPage: later,
-  DashboardOpcoesAlterarSenhaCartao02NovaSenhaPage: later,
-  DashboardOpcoesAlterarSenhaCartao03NovaSenhaPage: later,
-  DashboardOpcoesAlterarSenhaCartao04SucessoPage: later,
+  DashboardOpcoesAlterarSenhaCartao00ValidarTokenPagePage: () =>
+    import('./pages/dashboard/opcoes/alterar-senha-cartao/00-validar-token.page').then(
+      (m) => m.DashboardOpcoesAlterarSenhaCartao00ValidarTokenPagePage,
+    ),
+  DashboardOpcoesAlterarSenhaCartao01DadosPage: () =>
+    import('./pages/dashboard/opcoes/alterar-senha-cartao/01-dados.page').then(
+      (m) => m.DashboardOpcoesAlterarSenhaCartao01DadosPage,
+    ),
+  DashboardOpcoesAlterarSenhaCartao02NovaSenhaPage: () =>
+    import('./pages/dashboard/opcoes/alterar-senha-cartao/02-nova-senha.page').then(
+      (m) => m.DashboardOpcoesAlterarSenhaCartao02NovaSenhaPage,
+    ),
+  DashboardOpcoesAlterarSenhaCartao03NovaSenhaPage: () =>
+    import('./pages/dashboard/opcoes/alterar-senha-cartao/03-nova-senha.page').then(
+      (m) => m.DashboardOpcoesAlterarSenhaCartao03NovaSenhaPage,
+    ),
+  DashboardOpcoesAlterarSenhaCartao04SucessoPage: () =>
+    import('./pages/dashboard/opcoes/alterar-senha-cartao/04-sucesso.page').then(
+      (m) => m.DashboardOpcoesAlterarSenhaCartao04SucessoPage,
+    ),
   DashboardOpcoesAtivarCartao01DadosPage: () =>
     import('./pages/dashboard/opcoes/ativar-cartao/01-dados.page').then(
       (m) => m.DashboardOpcoesAtivarCartao01DadosPage,

@@ -30,7 +30,7 @@ export const newCard = (card: Partial<Card> = {}): Card => ({
 export const publicCard = ({ pin: _, ...card }: Card) => card;
 
 /** Some apps send what the customer has typed: fewer than four digits are wrong ones. */
-const lastDigits = z.string().regex(/^\d{1,4}$/);
+export const lastDigits = z.string().regex(/^\d{1,4}$/);
 export const cardPin = z.string().regex(/^\d{4}$/);
 /** What names a card in every change of it. */
 export const cardChange = { cardId: z.string(), last4Digits: lastDigits, password: sixDigits, now };

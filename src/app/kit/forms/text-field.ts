@@ -8,6 +8,7 @@ const KEYBOARDS: Record<string, string | undefined> = {
   'cpf-cnpj': 'numeric',
   'date-full': 'numeric',
   'date-semifull': 'numeric',
+  'last-digits': 'numeric',
   'number-simple': 'numeric',
   cnpj: 'numeric',
   cpf: 'numeric',

@@ -15,6 +15,13 @@ import { uniqueId } from '../unique-id';
 
 const WAIT = 120;
 
+/** For an error toast: the server has refused the code. */
+export const WRONG_CODE = {
+  title: 'Ocorreu um erro:',
+  message: 'Verifique se token está incorreto ou expirou.',
+  hideOkButton: true,
+};
+
 /** Six boxes for the code that an e-mail or an SMS brought, with the button that sends it. */
 @Component({
   selector: 'code-boxes',

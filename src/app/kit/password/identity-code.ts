@@ -4,7 +4,7 @@ import type { ApiFailure } from '@core/api-types';
 import { UtilToasts } from '@core/util-toasts';
 import { Busy } from '../busy';
 import { VectorComponent } from '../elements/vector.component';
-import { CodeBoxes } from './code-boxes';
+import { CodeBoxes, WRONG_CODE } from './code-boxes';
 
 /** Takes the code that proves who the customer is, from an e-mail or a text message, as its page's whole content. */
 @Component({
@@ -55,15 +55,7 @@ export class IdentityCode {
       const result = await this.check()(userCode);
       if (result.status === 'success') await this.next()();
       // Without an answer nobody knows whether the code was right, and the client has said so.
-      else if (!result.uncertain) this.toastError();
-    });
-  }
-
-  private toastError() {
-    void this.utilToasts.create('error', {
-      title: 'Ocorreu um erro:',
-      message: 'Verifique se token está incorreto ou expirou.',
-      hideOkButton: true,
+      else if (!result.uncertain) void this.utilToasts.create('error', WRONG_CODE);
     });
   }
 }

@@ -1,12 +1,12 @@
-import { Component, type OnInit, booleanAttribute, input, output, signal } from '@angular/core';
+import { Component, type OnInit, booleanAttribute, input, output } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { AccountCard } from '@core/user-info';
 import { FormStep } from '@kit/forms/form-step';
-import { TextField } from '@kit/forms/text-field';
 import type { FormValues } from '@kit/forms/util-forms';
 import { Gates } from '@kit/gates';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { PasswordField } from '@kit/password/password-field';
+import { CardDigits } from './card-digits';
 import { CardFace } from './card-face';
 
 /**
@@ -15,7 +15,7 @@ import { CardFace } from './card-face';
  */
 @Component({
   selector: 'card-status',
-  imports: [CardFace, FormStep, IonContent, PasswordField, TextField],
+  imports: [CardDigits, CardFace, FormStep, IonContent, PasswordField],
   host: { class: 'contents' },
   template: `
     <ion-content>
@@ -27,16 +27,10 @@ import { CardFace } from './card-face';
         (secondTapped)="navCtrl.pop()"
       >
         <ng-content select="h2" />
-        <card-face [number]="typed() ? digits() : card().lastFourDigits" />
         @if (typed()) {
-          <text-field
-            label="Informe os últimos 4 dígitos do cartão:"
-            name="lastDigits"
-            rule="number-simple"
-            placeholder="0000"
-            maxlength="4"
-            (input)="action__showDigits($event)"
-          />
+          <card-digits rule="number-simple" />
+        } @else {
+          <card-face [number]="card().lastFourDigits" />
         }
         <ng-content />
         <password-field label="Senha do aplicativo" />
@@ -56,8 +50,6 @@ export class CardStatus implements OnInit {
   /** The account's password, and what the other fields hold. */
   readonly submitted = output<FormValues>();
 
-  readonly digits = signal('');
-
   constructor(
     readonly navCtrl: NavCtrl,
     private readonly gates: Gates,
@@ -66,9 +58,5 @@ export class CardStatus implements OnInit {
   async ngOnInit() {
     const message = `Você precisa habilitar o seu Token para conseguir ${this.verb()} seu cartão.`;
     await this.gates.softToken({ message, back: 'leave' });
-  }
-
-  action__showDigits({ target }: Event) {
-    this.digits.set((target as HTMLInputElement).value);
   }
 }
