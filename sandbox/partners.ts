@@ -204,6 +204,7 @@ export const partners = (): Partner[] => [
         { title: 'Enviar Dinheiro', key: 'enviar-dinheiro' },
         { title: 'Pagar Contas', key: 'pagar-contas' },
         { title: 'Consultas', key: 'consultas' },
+        { title: 'Cartão Virtual', key: 'cartao-virtual' },
         { title: 'Telemedicina', key: 'corvento-telemedicina', externalLink: 'https://pellanor.example/telemedicina' },
       ],
     ],

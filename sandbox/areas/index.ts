@@ -2,6 +2,7 @@ import type { On } from '../operation.ts';
 import { boleto } from './boleto/boleto.ts';
 import { cards } from './cards/cards.ts';
 import { pin } from './cards/pin.ts';
+import { virtualCards } from './cards/virtual.ts';
 import { creditcard } from './creditcard.ts';
 import { customs } from './customs.ts';
 import { life } from './life/life.ts';
@@ -76,4 +77,5 @@ export const areas: ((on: On) => void)[] = [
   terms,
   transfers,
   twoFa,
+  virtualCards,
 ];

@@ -471,9 +471,18 @@ export const screens = noticing({
     import('./pages/dashboard/opcoes/cadastrar-cartao/cadastrar-cartao.page').then(
       (m) => m.DashboardOpcoesCadastrarCartaoPage,
     ),
-  DashboardOpcoesCartaoVirtualCadastrarCartaoVirtualPage: later,
-  DashboardOpcoesCartaoVirtualExcluirCartao01DadosPage: later,
-  DashboardOpcoesCartaoVirtualExcluirCartao02SucessoPage: later,
+  DashboardOpcoesCartaoVirtualCadastrarCartaoVirtualPage: () =>
+    import('./pages/dashboard/opcoes/cartao-virtual/cadastrar-cartao-virtual.page').then(
+      (m) => m.DashboardOpcoesCartaoVirtualCadastrarCartaoVirtualPage,
+    ),
+  DashboardOpcoesCartaoVirtualExcluirCartao01DadosPage: () =>
+    import('./pages/dashboard/opcoes/cartao-virtual/excluir-cartao-01-dados.page').then(
+      (m) => m.DashboardOpcoesCartaoVirtualExcluirCartao01DadosPage,
+    ),
+  DashboardOpcoesCartaoVirtualExcluirCartao02SucessoPage: () =>
+    import('./pages/dashboard/opcoes/cartao-virtual/excluir-cartao-02-sucesso.page').then(
+      (m) => m.DashboardOpcoesCartaoVirtualExcluirCartao02SucessoPage,
+    ),
   DashboardOpcoesCartoesMenuPage: () =>
     import('./pages/dashboard/opcoes/cartoes-menu/cartoes-menu.page').then((m) => m.DashboardOpcoesCartoesMenuPage),
   DashboardOpcoesDesativarCartao01DadosPage: () =>
@@ -496,12 +505,18 @@ export const screens = noticing({
     import('./pages/dashboard/opcoes/solicitar-cartao/00-intro.page').then(
       (m) => m.DashboardOpcoesSolicitarCartao00IntroPage,
     ),
-  DashboardOpcoesSolicitarCartao00SenhaPage: later,
+  DashboardOpcoesSolicitarCartao00SenhaPage: () =>
+    import('./pages/dashboard/opcoes/cartao-virtual/00-senha.page').then(
+      (m) => m.DashboardOpcoesSolicitarCartao00SenhaPage,
+    ),
   DashboardOpcoesSolicitarCartao01NomeCartaoPage: () =>
     import('./pages/dashboard/opcoes/solicitar-cartao/01-nome-cartao.page').then(
       (m) => m.DashboardOpcoesSolicitarCartao01NomeCartaoPage,
     ),
-  DashboardOpcoesSolicitarCartao01SucessoPage: later,
+  DashboardOpcoesSolicitarCartao01SucessoPage: () =>
+    import('./pages/dashboard/opcoes/cartao-virtual/01-sucesso.page').then(
+      (m) => m.DashboardOpcoesSolicitarCartao01SucessoPage,
+    ),
   Dashboard__Opcoes_Cartoes__SolicitarCartao__02__DadosPage: () =>
     import('./pages/dashboard/opcoes/solicitar-cartao/02-dados.page').then(
       (m) => m.Dashboard__Opcoes_Cartoes__SolicitarCartao__02__DadosPage,

@@ -49,10 +49,10 @@ export class Share {
     });
   }
 
-  /** Puts a text on the clipboard; the toast only shows when it is there. */
-  async copy(text: string, toast: string): Promise<void> {
+  /** Puts a text on the clipboard, a confidential one `briefly`; the toast only shows when it is there. */
+  async copy(text: string, toast: string, { briefly = false } = {}): Promise<void> {
     try {
-      await this.clipboard.copy(text);
+      await (briefly ? this.clipboard.copyBriefly(text) : this.clipboard.copy(text));
     } catch {
       return;
     }

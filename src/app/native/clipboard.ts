@@ -1,6 +1,12 @@
 import { Injectable } from '@angular/core';
 import { Clipboard as Plugin } from '@capacitor/clipboard';
-import { Capacitor } from '@capacitor/core';
+import { Capacitor, registerPlugin } from '@capacitor/core';
+
+const confidential = registerPlugin<{ copy(options: { text: string; seconds: number }): Promise<void> }>(
+  'Confidential',
+);
+/** Time enough to paste it elsewhere. */
+const SECONDS = 120;
 
 @Injectable({ providedIn: 'root' })
 export class Clipboard {
@@ -8,8 +14,23 @@ export class Clipboard {
     await Plugin.write({ string: text });
   }
 
+  /** What nobody else should find there: it goes after a while, unless something else has been copied since. */
+  async copyBriefly(text: string): Promise<void> {
+    if (Capacitor.isNativePlatform()) return confidential.copy({ text, seconds: SECONDS });
+    await this.copy(text);
+    setTimeout(() => void this.forget(text).catch(() => undefined), SECONDS * 1000);
+  }
+
   /** The text alone: what was copied from a web page also has a markup form. */
   async paste(): Promise<string> {
     return Capacitor.isNativePlatform() ? (await Plugin.read()).value : navigator.clipboard.readText();
+  }
+
+  /** In a browser that lets the app look without asking the customer. */
+  private async forget(text: string): Promise<void> {
+    // Behind another window the clipboard is out of reach.
+    if (!document.hasFocus()) await new Promise((resolve) => addEventListener('focus', resolve, { once: true }));
+    const { state } = await navigator.permissions.query({ name: 'clipboard-read' as PermissionName });
+    if (state === 'granted' && (await this.paste()) === text) await this.copy('');
   }
 }

@@ -117,7 +117,7 @@ export class CardActions extends Endpoint {
   }
 
   /** Makes a virtual card beside a card of the account. */
-  action__RequestVirtualCard(arg: { cardId: string; last4Digits: string }) {
+  action__RequestVirtualCard(arg: { cardId?: string; last4Digits?: string }) {
     return this.send<CreatedVirtualCard>({
       method: 'POST',
       path: 'userdata/card/request-virtual-card',

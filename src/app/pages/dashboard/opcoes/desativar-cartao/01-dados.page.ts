@@ -46,6 +46,8 @@ export class DashboardOpcoesDesativarCartao01DadosPage {
       check: 'all',
       send: () => this.apiCtrl.c(this.isVirtual() ? 'userdata:BlockVirtualCard' : 'userdata:BlockCard', request),
       next: this.pages.sucesso,
+      // The page below shows a virtual card's whole number.
+      drop: this.isVirtual() ? 2 : 1,
     });
   }
 }

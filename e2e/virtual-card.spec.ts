@@ -1,0 +1,121 @@
+import type { Page } from '@playwright/test';
+import type { Sandbox } from '../sandbox/sandbox.ts';
+import { expect, test as base } from './fixtures.ts';
+import { button, leadTo, tap } from './hands.ts';
+import { PASSWORD, type Sent, sendsOnce } from './sent-once.ts';
+import { holdSoftToken, signIn } from './sign-in.ts';
+
+/** Ana, on the home page of a partner whose menu has virtual cards; 1 once the only one that she has made is deleted. */
+const test = base.extend<Sent>({
+  sent: async ({ page, sandbox }, use) => {
+    sandbox.state.partners[0].menu = [[{ title: 'Cartão Virtual', key: 'cartao-virtual' }]];
+    const ana = sandbox.who('Ana');
+    await holdSoftToken(page, ana);
+    await signIn(page, ana);
+    await tap(page, 'Cartão Virtual');
+    await use(() => 1 - cardsOf(sandbox).length);
+  },
+});
+
+const cardsOf = ({ who }: Sandbox) => who('Ana').customer.cards.filter(({ cardOrigin }) => cardOrigin === 'virtual');
+const alert = (page: Page) => page.getByRole('alertdialog');
+
+async function create(page: Page) {
+  await tap(page, 'Prosseguir');
+  await page.getByLabel('Digite sua senha').fill(PASSWORD);
+  await button(page, 'Confirmar').dblclick();
+  await expect(page.getByText('CVV:')).toBeVisible();
+}
+
+test('a virtual card is made, copied, blocked and unblocked, and its number stays nowhere', async ({
+  page,
+  sandbox,
+  context,
+  sent: _,
+}) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await page.clock.install();
+  await expect(page.getByText('**** **** **** 4827')).toBeVisible();
+  await expect(page.getByText('Ana R Campos')).toBeVisible();
+  await create(page);
+  expect(cardsOf(sandbox)).toHaveLength(1);
+  const digits = cardsOf(sandbox)[0].lastFourDigits;
+  const number = await page.locator('card-face b').first().innerText();
+  expect(number).toMatch(new RegExp(`^5067 22\\d\\d \\d{4} ${digits}$`));
+
+  const clipboard = () => page.evaluate(() => navigator.clipboard.readText());
+  await tap(page, 'Copiar');
+  await expect(page.locator('.toast-success')).toHaveText('Número do cartão copiado com sucesso!');
+  expect(await clipboard()).toBe(number);
+  await page.clock.runFor(120_000);
+  await expect.poll(clipboard).toBe('');
+
+  await tap(page, 'Bloquear');
+  await expect(alert(page)).toContainText(`dígitos finais ${digits}. Deseja mesmo bloqueá-lo?`);
+  await alert(page).getByRole('button', { name: 'Bloquear' }).click();
+  await page.getByLabel('Senha do aplicativo').fill(PASSWORD);
+  await expect(page.getByText(number)).toHaveCount(0);
+  await tap(page, 'Cancelar Cartão');
+  await expect(page.getByRole('heading', { name: 'Cartão cancelado com sucesso!' })).toBeVisible();
+  const kept = await page.evaluate(() => JSON.stringify(localStorage) + document.documentElement.outerHTML);
+  expect(kept).not.toContain(number.slice(0, 14));
+
+  await tap(page, 'Voltar');
+  await tap(page, 'Cartão Virtual');
+  await tap(page, new RegExp(`Cartão virtual final ${digits} Bloqueado`));
+  await expect(button(page, 'Copiar')).toHaveCount(0);
+  await tap(page, 'Desbloquear');
+  await alert(page).getByRole('button', { name: 'Desbloquear' }).click();
+  await page.getByLabel('Informe os últimos 4 dígitos do cartão:').fill(digits);
+  await page.getByLabel('Senha do aplicativo').fill(PASSWORD);
+  await tap(page, 'Desbloquear Cartão');
+  await expect(page.getByRole('heading', { name: 'Desbloqueio do cartão realizado com sucesso!' })).toBeVisible();
+  expect(cardsOf(sandbox)[0].status).toBe('active');
+});
+
+test('a card that was made without an answer is found among the others', async ({ page, sandbox, sent: _ }) => {
+  await tap(page, 'Prosseguir');
+  await page.getByLabel('Digite sua senha').fill(PASSWORD);
+  sandbox.failNext('POST userdata/card/request-virtual-card', { answer: 'cut', done: true });
+  await tap(page, 'Confirmar');
+  await expect(alert(page)).toContainText('Ainda não recebemos a confirmação desta operação');
+  await tap(page, 'Ver cartões');
+  await expect(button(page, new RegExp(`final ${cardsOf(sandbox)[0].lastFourDigits} Ativo`))).toBeVisible();
+});
+
+sendsOnce(test, {
+  way: 'the deletion of a virtual card',
+  call: 'POST userdata/card/delete-virtual-card',
+  open: async (page) => {
+    await create(page);
+    await tap(page, 'Excluir');
+    await alert(page).getByRole('button', { name: 'Excluir' }).click();
+  },
+  confirm: 'Excluir cartão',
+  done: 'Cartão excluído com sucesso!',
+  poor: 'O cartão informado é inválido.',
+  refusal: { status: 404 },
+  label: 'Senha do aplicativo',
+});
+
+base('who has no card is refused a virtual one', async ({ page, sandbox }) => {
+  sandbox.state.partners[0].menu = [[{ title: 'Cartão Virtual', key: 'cartao-virtual' }]];
+  await holdSoftToken(page, sandbox.who('Bruno'));
+  await signIn(page, sandbox.who('Bruno'));
+  await tap(page, 'Cartão Virtual');
+  await tap(page, 'Prosseguir');
+  await page.getByLabel('Digite sua senha').fill(PASSWORD);
+  await tap(page, 'Confirmar');
+  await expect(page.locator('.toast-error, .toast-serverError')).toBeVisible();
+  await expect(page.getByLabel('Digite sua senha')).toHaveValue(PASSWORD);
+});
+
+base('what a virtual card has cost stands on a page of its own', async ({ page, sandbox }) => {
+  await leadTo(page, 'indicar-amigos', 'DashboardOpcoesSolicitarCartao01SucessoPage');
+  await signIn(page, sandbox.who('Ana'));
+  await page.getByRole('navigation').last().getByRole('button', { name: 'Serviços' }).click();
+  await tap(page, 'Indicar Amigos');
+  await expect(page.getByText('O valor de R$ 5,00 foi debitado na sua conta.')).toBeVisible();
+  await tap(page, 'Entendi');
+  await expect(button(page, 'Lista de Contatos')).toBeVisible();
+});

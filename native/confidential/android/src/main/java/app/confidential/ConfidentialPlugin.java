@@ -1,0 +1,70 @@
+package app.confidential;
+
+import android.content.ClipData;
+import android.content.ClipDescription;
+import android.content.ClipboardManager;
+import android.content.Context;
+import android.os.Build;
+import android.os.Handler;
+import android.os.Looper;
+import android.os.PersistableBundle;
+import android.text.TextUtils;
+import android.view.WindowManager;
+import com.getcapacitor.*;
+import com.getcapacitor.annotation.CapacitorPlugin;
+
+/** Keeps what only the customer may see out of the app switcher's picture, and not for long on the clipboard. */
+@CapacitorPlugin(name = "Confidential")
+public class ConfidentialPlugin extends Plugin {
+
+    private static final String LABEL = "confidential";
+    private final Handler handler = new Handler(Looper.getMainLooper());
+    private final Runnable forget = this::forget;
+    private boolean isOverdue;
+
+    @Override
+    public void load() {
+        if (Build.VERSION.SDK_INT >= 33) getActivity().setRecentsScreenshotEnabled(false);
+    }
+
+    /** Older phones take the picture after this. While the app is in front, customers may take theirs. */
+    @Override
+    protected void handleOnPause() {
+        if (Build.VERSION.SDK_INT < 33) getActivity().getWindow().addFlags(WindowManager.LayoutParams.FLAG_SECURE);
+    }
+
+    @Override
+    protected void handleOnResume() {
+        if (Build.VERSION.SDK_INT < 33) getActivity().getWindow().clearFlags(WindowManager.LayoutParams.FLAG_SECURE);
+        // The clipboard opens to the app a moment later.
+        if (isOverdue) handler.postDelayed(forget, 1000);
+    }
+
+    @PluginMethod
+    public void copy(PluginCall call) {
+        ClipData clip = ClipData.newPlainText(LABEL, call.getString("text", ""));
+        PersistableBundle extras = new PersistableBundle();
+        // The phone shows dots in place of the text.
+        extras.putBoolean("android.content.extra.IS_SENSITIVE", true);
+        clip.getDescription().setExtras(extras);
+        clipboard().setPrimaryClip(clip);
+        isOverdue = false;
+        handler.removeCallbacks(forget);
+        handler.postDelayed(forget, call.getInt("seconds", 0) * 1000L);
+        call.resolve();
+    }
+
+    private void forget() {
+        ClipDescription clip = clipboard().getPrimaryClipDescription();
+        // Unknown while another app is in front.
+        isOverdue = clip == null;
+        // Something else may have been copied since.
+        if (clip == null || !TextUtils.equals(LABEL, clip.getLabel())) return;
+        if (Build.VERSION.SDK_INT >= 28) clipboard().clearPrimaryClip();
+        else clipboard().setPrimaryClip(ClipData.newPlainText("", ""));
+    }
+
+    private ClipboardManager clipboard() {
+        return (ClipboardManager) getContext().getSystemService(Context.CLIPBOARD_SERVICE);
+    }
+}

@@ -1,0 +1,58 @@
+import { Component, type OnInit, signal } from '@angular/core';
+import { Busy } from '@kit/busy';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { Fees } from '@kit/money/fees';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { AccountCards } from '@kit/session/account-cards';
+import { Notice } from '@kit/views/notice';
+import { screens } from '@screens';
+import { DashboardTabsComponent } from '../../tabs/tabs.component';
+
+/** A virtual card was made, and what it has cost. No page leads here. */
+@Component({
+  selector: 'page-dashboard-opcoes-solicitar-cartao-01-sucesso',
+  imports: [PAGE_FRAME, DashboardTabsComponent, Notice],
+  template: `
+    <page-header title="Cartão Virtual" />
+    <notice
+      main="Entendi"
+      picture="pages/dashboard/servicos/solicitar-cartao/success-illustration.png"
+      [headings]="['Cartão virtual criado com sucesso!']"
+      (mainTapped)="action__finish()"
+    >
+      <p>Seu cartão virtual foi criado com sucesso.</p>
+      @if (emissionPrice(); as price) {
+        <p>O valor de {{ price }} foi debitado na sua conta.</p>
+      }
+    </notice>
+    <dashboard-tabs active="opcoes" />
+  `,
+})
+export class DashboardOpcoesSolicitarCartao01SucessoPage implements OnInit {
+  readonly emissionPrice = signal('');
+
+  constructor(
+    private readonly accountCards: AccountCards,
+    private readonly busy: Busy,
+    private readonly fees: Fees,
+    private readonly navCtrl: NavCtrl,
+  ) {}
+
+  async ngOnInit() {
+    const taxes = await this.fees.get();
+    if (taxes) this.emissionPrice.set(String(taxes['tax-request-card'] ?? '0,00'));
+  }
+
+  /** The way here is not gone twice. */
+  async ionViewDidEnter() {
+    await this.navCtrl.dropBelow([
+      screens.DashboardOpcoesCartaoVirtualCadastrarCartaoVirtualPage,
+      screens.DashboardOpcoesSolicitarCartao00SenhaPage,
+    ]);
+  }
+
+  async action__finish() {
+    await this.busy.run(this, () => this.accountCards.reload());
+    await this.navCtrl.popToRoot();
+  }
+}
