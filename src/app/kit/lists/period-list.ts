@@ -19,7 +19,7 @@ export interface Total {
 export type WantedPeriod = Period & { isCustom: boolean };
 
 const TABS = { day: 'Hoje', week: 'Semana', month: 'Mês' } as const;
-type Tab = keyof typeof TABS;
+export type Tab = keyof typeof TABS;
 
 /** The days of a tab; they end today. */
 export function periodOfTab(tab: Tab): Period {

@@ -1,10 +1,11 @@
 import { Component, computed, input, signal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
-import { type Period, QUIET } from '@core/api-types';
+import { QUIET } from '@core/api-types';
 import { UtilAlerts } from '@core/util-alerts';
 import { Busy } from '@kit/busy';
 import { dayjs } from '@kit/dates';
 import { PAGE_FRAME } from '@kit/elements/page-header';
+import type { ShownPeriod } from '@kit/lists/period-filter';
 import { PeriodDay, PeriodList, type Total, type WantedPeriod } from '@kit/lists/period-list';
 import { Rows } from '@kit/lists/rows';
 import { NavCtrl } from '@kit/nav-ctrl';
@@ -13,9 +14,8 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { type MovementType, statementOf } from './statement';
 
-/** A period that the customer has set, and which movements of it. */
-export interface PeriodFilter extends Period {
-  filterCustom: boolean;
+/** The days that the statement shows, and which movements of them. */
+export interface StatementFilter extends ShownPeriod {
   movimentType?: MovementType;
 }
 
@@ -31,7 +31,7 @@ export class DashboardConsultasExtratoPage {
     exportar: screens.DashboardConsultasExtratoExportarPage,
     filtro: screens.DashboardConsultasExtratoFiltroPage,
   };
-  readonly navParams = input<PeriodFilter>();
+  readonly navParams = input<StatementFilter>();
   readonly state = signal<'waiting' | 'failed' | 'ready'>('waiting');
   readonly entries = signal<ReturnType<typeof statementOf>['days']>([]);
   readonly totals = signal(totalsOf({ income: 0, expense: 0 }));

@@ -1,29 +1,35 @@
 import { Component, input, linkedSignal } from '@angular/core';
-import { UtilToasts } from '@core/util-toasts';
-import { dayjs } from '@kit/dates';
 import { PAGE_FRAME } from '@kit/elements/page-header';
-import { FormStep } from '@kit/forms/form-step';
-import { type Option, SelectField } from '@kit/forms/select-field';
-import { PeriodFields, type PickedPeriod, filterFault, periodOf } from '@kit/lists/period-fields';
-import { periodOfTab } from '@kit/lists/period-list';
+import type { Option } from '@kit/forms/select-field';
+import { PeriodFilter, type ShownPeriod } from '@kit/lists/period-filter';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
-import type { PeriodFilter } from './extrato.page';
+import type { StatementFilter } from './extrato.page';
 import type { MovementType } from './statement';
 
 /** Which movements the statement shows, and of which days. */
 @Component({
   selector: 'page-dashboard-consultas-extrato-filtro',
-  templateUrl: './filtro.page.html',
-  imports: [PAGE_FRAME, FormStep, PeriodFields, SelectField, DashboardTabsComponent],
+  imports: [PAGE_FRAME, DashboardTabsComponent, PeriodFilter],
+  template: `
+    <page-header title="Extrato" />
+    <period-filter
+      first="week"
+      label="Tipo de Movimentação"
+      name="movimentType"
+      [options]="types"
+      [shown]="navParams()"
+      [(choice)]="movimentType"
+      (filtered)="action__filter($event)"
+    />
+    <dashboard-tabs active="home" />
+  `,
 })
 export class DashboardConsultasExtratoFiltroPage {
   readonly pages = { Extrato: screens.DashboardConsultasExtratoPage };
   /** What the statement shows now. */
-  readonly navParams = input.required<PeriodFilter>();
-  /** Its days hold where the customer leaves out a date. */
-  private readonly shown = linkedSignal(() => this.navParams());
+  readonly navParams = input.required<StatementFilter>();
   readonly movimentType = linkedSignal(() => this.navParams().movimentType);
   readonly types: Option<MovementType>[] = [
     { value: 'both', label: 'Ambos' },
@@ -31,32 +37,9 @@ export class DashboardConsultasExtratoFiltroPage {
     { value: 'expense', label: 'Saída' },
   ];
 
-  constructor(
-    private readonly navCtrl: NavCtrl,
-    private readonly utilToasts: UtilToasts,
-  ) {}
+  constructor(private readonly navCtrl: NavCtrl) {}
 
-  clearForm(fields: PeriodFields) {
-    fields.clear();
-    this.movimentType.set(undefined);
-    // A period that was cleared must not come back.
-    if (this.shown().filterCustom) this.shown.set({ ...periodOfTab('week'), filterCustom: false });
-  }
-
-  async action__handleSubmit(picked: PickedPeriod) {
-    const { filterCustom, startDate, endDate } = this.shown();
-    const period = filterCustom
-      ? {
-          startDate: picked.startDate.isValid() ? picked.startDate : dayjs(startDate),
-          endDate: picked.endDate.isValid() ? picked.endDate : dayjs(endDate),
-        }
-      : picked;
-    const fault = filterFault(period, 92);
-    if (fault) return void this.utilToasts.say('error', fault, 6000);
-    await this.navCtrl.push(this.pages.Extrato, {
-      ...(period.startDate.isValid() ? periodOf(period) : { startDate, endDate }),
-      filterCustom: true,
-      movimentType: this.movimentType(),
-    });
+  async action__filter(period: ShownPeriod) {
+    await this.navCtrl.push(this.pages.Extrato, { ...period, movimentType: this.movimentType() });
   }
 }
