@@ -113,6 +113,12 @@ const tariffs = (pixFee = 0): Tariff[] =>
     dailyMaximum,
   }));
 
+const LOGO =
+  'data:image/svg+xml,' +
+  encodeURIComponent(
+    '<svg xmlns="http://www.w3.org/2000/svg" width="180" height="48"><path fill="#23415f" d="M0 12h24v24H0zm36 0h144v6H36zm0 12h96v6H36z"/></svg>',
+  );
+
 const common = () => ({
   attendanceStartTime: '08:00',
   attendanceEndTime: '18:00',
@@ -124,6 +130,7 @@ const common = () => ({
     'request-limit-time-sla': '5',
     'request-limit-interval': '30',
     'affiliate-url': 'https://orvane.example/baixar?codigo=',
+    'partner-logo-url': LOGO,
     'learn-more-cashback': 'https://orvane.example/cashback-por-indicacao.pdf',
   },
   // Always open, so that payments can be tried at any hour.

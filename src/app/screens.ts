@@ -622,25 +622,69 @@ export const screens = noticing({
   DashboardCorventoCashbackTransfer03ConclusaoPage: later,
 
   // Cashback commerce
-  CashbackComprasPage: later,
-  CashbackComprasAguardandoAprovacaoPage: later,
-  CashbackComprasFormaPagamentoPage: later,
-  CashbackComprasIdentificarLojistaPage: later,
-  CashbackComprasPagamentoConcluidoPage: later,
-  Dashboard__CashbackCompras_PagarComParceiroPage: later,
-  CashbackComprasResumoCompraPage: later,
-  CashbackComprasSenhaPage: later,
-  CashbackComprasValorAPagarPage: later,
-  CashbackComprasValorCompraPage: later,
-  DashboardCashbackComprasMinhasComprasPage: later,
-  DashboardCashbackComprasMinhasComprasDetalhePage: later,
-  DashboardCashbackComprasMinhasComprasFiltroPage: later,
+  CashbackComprasPage: () =>
+    import('./pages/dashboard/marketplace/cashback-compras/cashback-compras.page').then((m) => m.CashbackComprasPage),
+  CashbackComprasAguardandoAprovacaoPage: () =>
+    import('./pages/dashboard/marketplace/cashback-compras/aguardando-aprovacao.page').then(
+      (m) => m.CashbackComprasAguardandoAprovacaoPage,
+    ),
+  CashbackComprasFormaPagamentoPage: () =>
+    import('./pages/dashboard/marketplace/cashback-compras/forma-pagamento.page').then(
+      (m) => m.CashbackComprasFormaPagamentoPage,
+    ),
+  CashbackComprasIdentificarLojistaPage: () =>
+    import('./pages/dashboard/marketplace/cashback-compras/identificar-lojista.page').then(
+      (m) => m.CashbackComprasIdentificarLojistaPage,
+    ),
+  CashbackComprasPagamentoConcluidoPage: () =>
+    import('./pages/dashboard/marketplace/cashback-compras/pagamento-concluido.page').then(
+      (m) => m.CashbackComprasPagamentoConcluidoPage,
+    ),
+  Dashboard__CashbackCompras_PagarComParceiroPage: () =>
+    import('./pages/dashboard/marketplace/cashback-compras/pagar-com-parceiro.page').then(
+      (m) => m.Dashboard__CashbackCompras_PagarComParceiroPage,
+    ),
+  CashbackComprasResumoCompraPage: () =>
+    import('./pages/dashboard/marketplace/cashback-compras/resumo-compra.page').then(
+      (m) => m.CashbackComprasResumoCompraPage,
+    ),
+  CashbackComprasSenhaPage: () =>
+    import('./pages/dashboard/marketplace/cashback-compras/senha.page').then((m) => m.CashbackComprasSenhaPage),
+  CashbackComprasValorAPagarPage: () =>
+    import('./pages/dashboard/marketplace/cashback-compras/valor-a-pagar.page').then(
+      (m) => m.CashbackComprasValorAPagarPage,
+    ),
+  CashbackComprasValorCompraPage: () =>
+    import('./pages/dashboard/marketplace/cashback-compras/valor-compra.page').then(
+      (m) => m.CashbackComprasValorCompraPage,
+    ),
+  DashboardCashbackComprasMinhasComprasPage: () =>
+    import('./pages/dashboard/marketplace/minhas-compras/minhas-compras.page').then(
+      (m) => m.DashboardCashbackComprasMinhasComprasPage,
+    ),
+  DashboardCashbackComprasMinhasComprasDetalhePage: () =>
+    import('./pages/dashboard/marketplace/minhas-compras/detalhe.page').then(
+      (m) => m.DashboardCashbackComprasMinhasComprasDetalhePage,
+    ),
+  DashboardCashbackComprasMinhasComprasFiltroPage: () =>
+    import('./pages/dashboard/marketplace/minhas-compras/filtro.page').then(
+      (m) => m.DashboardCashbackComprasMinhasComprasFiltroPage,
+    ),
   DashboardCashbackVendasPage: later,
   DashboardCashbackVendasAprovarVendasPage: later,
   Dashboard__CashbackVendas__AprovarVendas_SenhaPage: later,
-  DashboardCashbackVendasMinhasVendasPage: later,
-  DashboardCashbackVendasMinhasVendasDetalhePage: later,
-  DashboardCashbackVendasMinhasVendasFiltroPage: later,
+  DashboardCashbackVendasMinhasVendasPage: () =>
+    import('./pages/dashboard/marketplace/minhas-vendas/minhas-vendas.page').then(
+      (m) => m.DashboardCashbackVendasMinhasVendasPage,
+    ),
+  DashboardCashbackVendasMinhasVendasDetalhePage: () =>
+    import('./pages/dashboard/marketplace/minhas-vendas/detalhe.page').then(
+      (m) => m.DashboardCashbackVendasMinhasVendasDetalhePage,
+    ),
+  DashboardCashbackVendasMinhasVendasFiltroPage: () =>
+    import('./pages/dashboard/marketplace/minhas-vendas/filtro.page').then(
+      (m) => m.DashboardCashbackVendasMinhasVendasFiltroPage,
+    ),
   DashboardMarketplacePorCategoriaPage: later,
   DashboardMarketplacePorCategoriaDetalhesMarketplacePage: later,
   DashboardOpcoesConfigurarMarketplace01DadosPage: later,

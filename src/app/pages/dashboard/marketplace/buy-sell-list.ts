@@ -1,0 +1,97 @@
+import { Component, computed, input, linkedSignal, output, signal } from '@angular/core';
+import type { BuySellFilter } from '@core/endpoints/transfers';
+import { IonContent } from '@ionic/angular/ion-content';
+import { VectorComponent } from '@kit/elements/vector.component';
+import { type DayGroup, groupByDay } from '@kit/lists/group-by-day';
+import { PeriodDay, PeriodList, type Total, type WantedPeriod, periodOfTab } from '@kit/lists/period-list';
+import { Rows } from '@kit/lists/rows';
+import { reais } from '@kit/text';
+import { type BuySellPeriod, FIRST_TAB, statusWord } from './buy-sell';
+
+/** A purchase or a sale as the lists show it. */
+export interface BuySellEntry {
+  /** The other party. */
+  customerName: string;
+  amount: number;
+  status: string;
+  /** When it was made. */
+  at: string;
+  note?: string | null;
+  /** What the buyer earns. */
+  cashback?: number | null;
+}
+
+/** Purchases or sales by days, as their page's whole content; the page's own words stand above them. */
+@Component({
+  selector: 'buy-sell-list',
+  imports: [IonContent, PeriodDay, PeriodList, Rows, VectorComponent],
+  host: { class: 'contents' },
+  template: `
+    <ion-content>
+      <ng-content />
+      <period-list
+        [first]="first"
+        [custom]="custom()"
+        [state]="state()"
+        [rows]="days()"
+        [totals]="totals()"
+        empty="Nenhuma transação realizada no período selecionado. Tente utilizar outros filtros."
+        (wanted)="getList($event)"
+      >
+        @for (day of days(); track day.date) {
+          <period-day [day]="day">
+            <button type="button" *kitRows="let entry of day.list" (click)="opened.emit(entry)">
+              <vector src="pages/dashboard/consultas/listings/entry-transfer" />
+              <span class="text">
+                {{ entry.customerName }}
+                <small>{{ entry.note }}</small>
+                @if (entry.status === 'refused') {
+                  <small class="expense">{{ statusWord(entry.status) }}</small>
+                } @else {
+                  @if (entry.status === 'waiting-approve') {
+                    <small class="pending">{{ statusWord(entry.status) }}</small>
+                  }
+                  @if (entry.cashback) {
+                    <small [class.income]="entry.status !== 'waiting-approve'">
+                      Cashback: {{ reais(entry.cashback) }}
+                    </small>
+                  }
+                }
+              </span>
+              <b [class.expense]="entry.status === 'refused'">{{ reais(entry.amount) }}</b>
+              <vector src="general/arrow-sm-right" />
+            </button>
+          </period-day>
+        }
+      </period-list>
+    </ion-content>
+  `,
+})
+export class BuySellList<E extends BuySellEntry> {
+  /** What a filter asks for; without one the list opens on today. */
+  readonly filter = input<BuySellPeriod>();
+  /** Gives nothing when it fails. */
+  readonly load = input.required<(filter: BuySellFilter) => Promise<readonly E[] | undefined>>();
+  readonly totals = input<readonly Total[]>([]);
+  readonly opened = output<E>();
+
+  readonly first = FIRST_TAB;
+  readonly state = signal<'waiting' | 'failed' | 'ready'>('waiting');
+  readonly days = signal<DayGroup<E>[]>([]);
+  readonly custom = computed(() => (this.filter()?.filterCustom ? this.filter() : undefined));
+  /** What is on the screen, for the next filter. */
+  readonly shown = linkedSignal<BuySellPeriod>(
+    () => this.custom() ?? { ...periodOfTab(FIRST_TAB), filterCustom: false },
+  );
+  readonly reais = reais;
+  readonly statusWord = statusWord;
+
+  async getList({ isCustom, startDate, endDate }: WantedPeriod) {
+    const filter = { startDate, endDate, paymentWay: isCustom ? this.filter()?.paymentWay : undefined };
+    this.shown.set({ ...filter, filterCustom: isCustom });
+    this.state.set('waiting');
+    const entries = await this.load()(filter);
+    if (entries) this.days.set(groupByDay(entries, ({ at }) => at));
+    this.state.set(entries ? 'ready' : 'failed');
+  }
+}

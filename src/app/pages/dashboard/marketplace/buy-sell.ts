@@ -1,0 +1,24 @@
+import type { BuySellFilter } from '@core/endpoints/transfers';
+import { dayjs } from '@kit/dates';
+import type { ShownPeriod } from '@kit/lists/period-filter';
+
+/** The purchases or sales that a list shows. */
+export type BuySellPeriod = ShownPeriod & BuySellFilter;
+
+export const FIRST_TAB = 'day';
+
+/** What has become of a purchase, in words; those of later servers have none. */
+export const statusWord = (status: string): string | undefined =>
+  ({
+    'waiting-approve': 'Aguardando Aprovação',
+    'paid-by-account': 'Pago pela Conta/App',
+    approved: 'Aprovado',
+    refused: 'Recusado',
+  })[status];
+
+/** Which days a list shows. */
+export function periodLabel({ filterCustom, startDate, endDate }: ShownPeriod): string {
+  if (filterCustom) return [startDate, endDate].map((day) => dayjs(day).format('DD/MM/YYYY')).join(' - ');
+  if (startDate === endDate) return 'Hoje';
+  return dayjs(endDate).diff(startDate, 'day') > 7 ? 'Último mês' : 'Últimos 7 dias';
+}

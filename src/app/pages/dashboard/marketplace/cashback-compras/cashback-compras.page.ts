@@ -1,0 +1,46 @@
+import { Component } from '@angular/core';
+import { EnvCtrl } from '@core/env-ctrl';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { NavCtrl, menuOf } from '@kit/nav-ctrl';
+import { IntroFlag } from '@kit/session/intro-flag';
+import { type MenuEntry, MenuList } from '@kit/views/menu-list';
+import { screens } from '@screens';
+import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import { INTRO } from './pagar-com-parceiro.page';
+
+/** Where buyers begin: a new purchase, or the ones they have made. */
+@Component({
+  selector: 'cashback-compras',
+  imports: [PAGE_FRAME, DashboardTabsComponent, MenuList],
+  template: `
+    <page-header [title]="partner" />
+    <ion-content><menu-list [entries]="menuItems" (go)="changePage($event)" /></ion-content>
+    <dashboard-tabs active="home" />
+  `,
+})
+export class CashbackComprasPage {
+  readonly pages = menuOf({
+    'pagar-com-parceiro': screens.Dashboard__CashbackCompras_PagarComParceiroPage,
+    'identificar-lojista': screens.CashbackComprasIdentificarLojistaPage,
+    'minhas-compras': screens.DashboardCashbackComprasMinhasComprasPage,
+  });
+  readonly partner: string;
+  readonly menuItems: MenuEntry<'pagar-com-parceiro' | 'minhas-compras'>[];
+
+  constructor(
+    { partnerShortName }: EnvCtrl,
+    private readonly introFlag: IntroFlag,
+    private readonly navCtrl: NavCtrl,
+  ) {
+    this.partner = partnerShortName;
+    this.menuItems = [
+      { title: `Pagar com ${partnerShortName}`, key: 'pagar-com-parceiro' },
+      { title: 'Minhas Compras', key: 'minhas-compras' },
+    ];
+  }
+
+  async changePage(key: 'pagar-com-parceiro' | 'minhas-compras') {
+    const isIntroHidden = key === 'pagar-com-parceiro' && (await this.introFlag.hidden(INTRO));
+    await this.navCtrl.push(this.pages[isIntroHidden ? 'identificar-lojista' : key]);
+  }
+}

@@ -1,0 +1,67 @@
+import { Component, type OnInit, computed, input, linkedSignal, signal } from '@angular/core';
+import { ApiCtrl } from '@core/api-ctrl';
+import { SILENT } from '@core/api-types';
+import { EnvCtrl } from '@core/env-ctrl';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { ViewBalanceComponent } from '@kit/elements/view-balance.component';
+import { FormStep } from '@kit/forms/form-step';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { formatCurrency } from '@kit/text';
+import { screens } from '@screens';
+import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import { type PaymentWay, PurchaseDraft, type PurchaseWith } from './purchase';
+
+/** From which balance the purchase is paid, or whether all of it is paid at the shop. */
+@Component({
+  selector: 'cashback-compras-forma-pagamento',
+  templateUrl: './forma-pagamento.page.html',
+  imports: [PAGE_FRAME, DashboardTabsComponent, FormStep, ViewBalanceComponent],
+})
+export class CashbackComprasFormaPagamentoPage implements OnInit {
+  readonly pages = {
+    'valor-a-pagar': screens.CashbackComprasValorAPagarPage,
+    'resumo-compra': screens.CashbackComprasResumoCompraPage,
+  };
+  readonly navParams = input.required<PurchaseWith<'total'>>();
+  readonly partner: string;
+  readonly ways: { value: PaymentWay; label: string }[] = [
+    { value: 'balance', label: 'Usar saldo em conta' },
+    { value: 'cashback', label: 'Usar saldo de cashback' },
+    { value: 'external', label: 'Pagar tudo no parceiro usando outros meios como cartões, PIX ou dinheiro.' },
+  ];
+  readonly total = computed(() => formatCurrency(this.navParams().total));
+  /** Balances that are known to be empty. */
+  readonly without = signal<PaymentWay[]>([]);
+  readonly paymentWay = linkedSignal(() => this.navParams().paymentWay);
+
+  constructor(
+    private readonly apiCtrl: ApiCtrl,
+    private readonly draft: PurchaseDraft,
+    private readonly navCtrl: NavCtrl,
+    { partnerShortName }: EnvCtrl,
+  ) {
+    this.partner = partnerShortName;
+  }
+
+  ngOnInit() {
+    void this.getCustomerBalance();
+  }
+
+  async getCustomerBalance() {
+    const result = await this.apiCtrl.c('userdata:GetAccountBalance', undefined, SILENT);
+    if (result.status === 'error') return;
+    const { balance, cashbackBalance } = result.data;
+    const balances = { balance, cashback: cashbackBalance ?? 0 };
+    const without = (['balance', 'cashback'] as const).filter((way) => balances[way] <= 0);
+    this.without.set(without);
+    // Chosen before the balance was known.
+    this.paymentWay.update((way) => (without.some((empty) => empty === way) ? undefined : way));
+  }
+
+  async handleSubmit({ paymentWay }: { paymentWay: PaymentWay }) {
+    const purchase = this.draft.of(this.navParams());
+    const part = paymentWay === purchase.paymentWay ? purchase.part : undefined;
+    const next = paymentWay === 'external' ? 'resumo-compra' : 'valor-a-pagar';
+    await this.navCtrl.push(this.pages[next], this.draft.keep({ ...purchase, paymentWay, part }));
+  }
+}

@@ -1,0 +1,39 @@
+import { Component, computed, input } from '@angular/core';
+import type { TransferVoucherRequest } from '@core/endpoints/transfers';
+import { EnvCtrl } from '@core/env-ctrl';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { CashbackDone } from '@kit/money/cashback-done';
+import { screens } from '@screens';
+import { DashboardTabsComponent } from '../../tabs/tabs.component';
+
+/** The purchase is paid. No page leads here: all of them wait for the merchant first. */
+@Component({
+  selector: 'cashback-compras-pagamento-concluido',
+  imports: [PAGE_FRAME, CashbackDone, DashboardTabsComponent],
+  template: `
+    <page-header [title]="partner" />
+    <cashback-done
+      headline="Pronto, seu pagamento foi efetuado com sucesso!"
+      picture="general/people/announcement"
+      share="Ver Comprovante"
+      [voucher]="voucher()"
+      [start]="pages.menu"
+    >
+      <p><vector src="pages/dashboard/menu-cashback" /> Seu cashback já está na conta!</p>
+    </cashback-done>
+    <dashboard-tabs active="home" />
+  `,
+})
+export class CashbackComprasPagamentoConcluidoPage {
+  readonly pages = { menu: screens.CashbackComprasPage };
+  readonly navParams = input.required<{ transferInfo: { id: string } }>();
+  readonly partner: string;
+  readonly voucher = computed<TransferVoucherRequest>(() => ({
+    transferType: 'buy-sell-transfer',
+    transferId: this.navParams().transferInfo.id,
+  }));
+
+  constructor({ partnerShortName }: EnvCtrl) {
+    this.partner = partnerShortName;
+  }
+}
