@@ -149,6 +149,17 @@ test('what happened to the card elsewhere shows too', async ({ page, sandbox }) 
   await expect(offers(page)).toHaveText(BLOCKED);
 });
 
+test('a block whose answer was lost shows in the hub', async ({ page, sandbox }) => {
+  await enter(page, sandbox, 'Ana');
+  await tap(page, 'Bloquear Cartão');
+  await page.getByLabel('Senha do aplicativo').fill(PASSWORD);
+  sandbox.failNext('POST userdata/card/block', { answer: 'cut', done: true });
+  await tap(page, 'Bloquear Cartão');
+  await expect(alert(page)).toContainText('Antes de tentar novamente, confira a situação do cartão.');
+  await tap(page, 'Ver cartão');
+  await expect(offers(page)).toHaveText(BLOCKED);
+});
+
 test('nobody asks for a card who cannot pay for it, or whose balance is not known', async ({ page, sandbox }) => {
   await enter(page, sandbox, 'Bruno');
   await tap(page, 'Solicitar Novo Cartão');
@@ -160,7 +171,7 @@ test('nobody asks for a card who cannot pay for it, or whose balance is not know
   sandbox.failNext(balance, {}); // the hub's
   for (let times = 0; times < 2; times++) sandbox.failNext(balance, { answer: { status: 500 } });
   await tap(page, 'Solicitar Novo Cartão');
-  await expect(page.getByText('Saldo atual')).toHaveCount(0);
+  await expect(page.getByText('Saldo atual: …')).toBeVisible();
   await tap(page, 'Solicitar agora');
   await expect(page.locator('.toast').last()).toContainText('Ops! Algo deu errado.');
   await expect(heading(page, 'Nome impresso no cartão')).toHaveCount(0);

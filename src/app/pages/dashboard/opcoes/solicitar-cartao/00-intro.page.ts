@@ -1,4 +1,4 @@
-import { Component, type Signal, signal } from '@angular/core';
+import { Component, type Signal, computed, signal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { SILENT } from '@core/api-types';
 import { UtilToasts } from '@core/util-toasts';
@@ -23,7 +23,10 @@ export class DashboardOpcoesSolicitarCartao00IntroPage {
   readonly pages = { nome: screens.DashboardOpcoesSolicitarCartao01NomeCartaoPage };
   readonly fee = signal<string | undefined>(undefined);
   readonly balance = signal<{ amount: number; shown: Signal<number> } | undefined>(undefined);
-  readonly reais = reais;
+  readonly text = computed(() => {
+    const balance = this.balance();
+    return balance ? reais(balance.shown()) : '…';
+  });
   private loading?: Promise<unknown>;
 
   constructor(
