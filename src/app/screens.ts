@@ -582,11 +582,24 @@ export const screens = noticing({
   DashboardConsultasCashbackExtratoPage: later,
   DashboardConsultasCashbackMenuPage: () =>
     import('./pages/dashboard/consultas/cashback/menu/menu.page').then((m) => m.DashboardConsultasCashbackMenuPage),
-  DashboardConsultasCashbackPagarPage: later,
-  DashboardConsultasCashbackPagarCodigoPage: later,
-  DashboardConsultasCashbackPagarComprovantePage: later,
-  DashboardConsultasCashbackPagarConfirmacaoPage: later,
-  DashboardConsultasCashbackPagarSenhaPage: later,
+  DashboardConsultasCashbackPagarPage: () =>
+    import('./pages/dashboard/consultas/cashback/pagar/pagar.page').then((m) => m.DashboardConsultasCashbackPagarPage),
+  DashboardConsultasCashbackPagarCodigoPage: () =>
+    import('./pages/dashboard/consultas/cashback/pagar/codigo.page').then(
+      (m) => m.DashboardConsultasCashbackPagarCodigoPage,
+    ),
+  DashboardConsultasCashbackPagarComprovantePage: () =>
+    import('./pages/dashboard/consultas/cashback/pagar/comprovante.page').then(
+      (m) => m.DashboardConsultasCashbackPagarComprovantePage,
+    ),
+  DashboardConsultasCashbackPagarConfirmacaoPage: () =>
+    import('./pages/dashboard/consultas/cashback/pagar/confirmacao.page').then(
+      (m) => m.DashboardConsultasCashbackPagarConfirmacaoPage,
+    ),
+  DashboardConsultasCashbackPagarSenhaPage: () =>
+    import('./pages/dashboard/consultas/cashback/pagar/senha.page').then(
+      (m) => m.DashboardConsultasCashbackPagarSenhaPage,
+    ),
   DashboardConsultasCashbackPorIndicacaoPage: later,
   DashboardConsultasCashbackPorIndicacaoFiltroPage: later,
   DashboardConsultasCashbackResgatarPage: () =>
@@ -615,11 +628,24 @@ export const screens = noticing({
     ),
   DashboardConsultasCashbackSaldoPage: () =>
     import('./pages/dashboard/consultas/cashback/saldo/saldo.page').then((m) => m.DashboardConsultasCashbackSaldoPage),
-  DashboardCorventoCashbackPage: later,
-  DashboardCorventoCashbackTransferPage: later,
-  DashboardCorventoCashbackTransfer01ConfirmPage: later,
-  DashboardCorventoCashbackTransfer02SenhaPage: later,
-  DashboardCorventoCashbackTransfer03ConclusaoPage: later,
+  DashboardCorventoCashbackPage: () =>
+    import('./pages/dashboard/consultas/cashback/corvento/corvento.page').then((m) => m.DashboardCorventoCashbackPage),
+  DashboardCorventoCashbackTransferPage: () =>
+    import('./pages/dashboard/consultas/cashback/transfer/transfer.page').then(
+      (m) => m.DashboardCorventoCashbackTransferPage,
+    ),
+  DashboardCorventoCashbackTransfer01ConfirmPage: () =>
+    import('./pages/dashboard/consultas/cashback/transfer/01-confirm.page').then(
+      (m) => m.DashboardCorventoCashbackTransfer01ConfirmPage,
+    ),
+  DashboardCorventoCashbackTransfer02SenhaPage: () =>
+    import('./pages/dashboard/consultas/cashback/transfer/02-senha.page').then(
+      (m) => m.DashboardCorventoCashbackTransfer02SenhaPage,
+    ),
+  DashboardCorventoCashbackTransfer03ConclusaoPage: () =>
+    import('./pages/dashboard/consultas/cashback/transfer/03-conclusao.page').then(
+      (m) => m.DashboardCorventoCashbackTransfer03ConclusaoPage,
+    ),
 
   // Cashback commerce
   CashbackComprasPage: () =>

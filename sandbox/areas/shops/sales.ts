@@ -11,7 +11,7 @@ import type { On } from '../../operation.ts';
 import { checkCustomer } from '../../orders.ts';
 import { Refusal } from '../../refusal.ts';
 import type { Customer, Session, State } from '../../state.ts';
-import { codeToPay, type PaymentCode } from '../userdata/payment-codes.ts';
+import { codeToPay, markPaid, type PaymentCode } from '../userdata/payment-codes.ts';
 import { activeRuleOf, cashbackOf } from './offers.ts';
 
 /** A purchase at a merchant's shop. */
@@ -140,7 +140,7 @@ export function buy(
     if (balanceOf(state, buyer, purse) < part) throw new Refusal(412, 'Not enough funds.');
   }
   moveParts(state, sale, (purse) => ({ from: { customer: buyer, purse }, to: { name: nameOf(merchant) } }));
-  if (sale.code) sale.code.isPaid = true;
+  if (sale.code) markPaid(sale.code);
   state.sales.push(sale);
   if (status) settle(state, sale, status);
   else notify(state, merchant, 'transfer from wallet', 'Uma venda aguarda sua aprovação:', nameOf(buyer));

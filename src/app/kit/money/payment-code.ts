@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
+import type { ApiResult, CallOptions } from '@core/api-types';
 import type { QrCodePayment } from '@core/endpoints/userdata';
 import { accountDocument } from '../documents';
 
@@ -28,19 +29,26 @@ export interface Payee {
 export class PaymentCodes {
   constructor(private readonly apiCtrl: ApiCtrl) {}
 
-  /** Gives nothing for what is no code; the customer has been told. */
+  /** What the camera has read. Gives nothing for what is no code; the customer has been told. */
   async readPaymentCode(text: string): Promise<PaymentCode | undefined> {
     if (isUuid(text)) return { destinationToken: text };
-    const result = await this.apiCtrl.c('userdata:GetQrCodePaymentByHash', text);
-    if (result.status === 'error') return undefined;
+    const result = await this.findCode(text);
+    return result.status === 'success' ? result.data : undefined;
+  }
+
+  /** The code that the platform has given out with this text. */
+  async findCode(text: string, options?: CallOptions): Promise<ApiResult<PaymentCode>> {
+    const result = await this.apiCtrl.c('userdata:GetQrCodePaymentByHash', text, options);
+    if (result.status === 'error') return result;
     const { customerId, amount, status } = result.data;
-    return {
+    const code = {
       destinationToken: customerId,
       amount: amount && amount >= 0.01 ? amount : undefined,
       hash: text,
       isPaid: status === 'paid',
       sale: isQRCodeDynamic(result.data) ? result.data : undefined,
     };
+    return { status: 'success', data: code };
   }
 
   /** The customer whom a code names, by id or, as companies do, by CNPJ. Gives nothing when there is none. */

@@ -2,7 +2,7 @@ import { type AfterViewInit, Component, type ElementRef, viewChild } from '@angu
 import type { DecodedBRCode } from '@core/endpoints/pix';
 import { UtilToasts } from '@core/util-toasts';
 import { PAGE_FRAME } from '@kit/elements/page-header';
-import { liveLookup } from '@kit/forms/live-lookup';
+import { type Entry, PASTED, SENT, enter, liveLookup } from '@kit/forms/live-lookup';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { Clipboard } from '@native/clipboard';
 import { screens } from '@screens';
@@ -11,11 +11,6 @@ import { PixCodes } from '../pix-code';
 
 /** Hardly any code is this short; one that is can be sent off with the keyboard. */
 const TOO_SHORT = 100;
-/** In milliseconds: who types makes pauses, and a code has more than a hundred characters. */
-const PAUSE = 1500;
-
-/** How browsers call a paste, and the keyboard's return key. */
-const [PASTED, SENT] = ['insertFromPaste', 'insertLineBreak'];
 
 /** Takes a code as text, and goes on by itself as soon as it can be read. */
 @Component({
@@ -38,35 +33,29 @@ export class DashboardPixCopiaECola01CodigoPage implements AfterViewInit {
   ngAfterViewInit() {
     liveLookup(
       this.code().nativeElement,
-      (text, { inputType }) => this.action__read(text, inputType),
+      (text, entry) => this.action__read(text, entry),
       (code) => code && this.handleSubmit(code),
     );
   }
 
   async pasteCode() {
-    this.enter(await this.clipboard.paste().catch(() => ''), PASTED);
+    enter(this.code().nativeElement, PASTED, await this.clipboard.paste().catch(() => ''));
   }
 
   /** The keyboard's own button. */
   action__submit(event: Event) {
     event.preventDefault();
-    this.enter(this.code().nativeElement.value, SENT);
+    enter(this.code().nativeElement, SENT);
   }
 
   async handleSubmit(pixData: DecodedBRCode) {
     await this.navCtrl.push(this.pages.confirmacao, { pixData });
   }
 
-  private enter(text: string, inputType: string) {
-    const field = this.code().nativeElement;
-    field.value = text;
-    field.dispatchEvent(new InputEvent('input', { inputType }));
-  }
-
-  private action__read(text: string, inputType: string): Promise<DecodedBRCode | undefined> | undefined {
+  private action__read(text: string, { inputType, pause }: Entry): Promise<DecodedBRCode | undefined> | undefined {
     if (inputType === SENT) return text ? this.pixCodes.decode(text) : undefined;
     const isPasted = inputType === PASTED;
-    if (text.length > TOO_SHORT) return isPasted ? this.readPasted(text) : this.readTyped(text);
+    if (text.length > TOO_SHORT) return isPasted ? this.readPasted(text) : this.readTyped(text, pause);
     if (isPasted && text) {
       const message = 'Por favor, verifique os dados informados e tente novamente.';
       void this.utilToasts.say('error', message);
@@ -80,10 +69,8 @@ export class DashboardPixCopiaECola01CodigoPage implements AfterViewInit {
     return code;
   }
 
-  private async readTyped(text: string) {
-    await new Promise((resolve) => setTimeout(resolve, PAUSE));
-    const field = this.code().nativeElement;
-    return field.isConnected && field.value === text ? this.pixCodes.decode(text) : undefined;
+  private async readTyped(text: string, pause: Entry['pause']) {
+    return (await pause()) ? this.pixCodes.decode(text) : undefined;
   }
 
   /** Room for the next try. */

@@ -1,0 +1,75 @@
+import { Injectable } from '@angular/core';
+import { ApiCtrl } from '@core/api-ctrl';
+import { type ApiResult, QUIET, SILENT } from '@core/api-types';
+import { EnvCtrl } from '@core/env-ctrl';
+import type { UserInfo } from '@core/user-info';
+import { UtilToasts } from '@core/util-toasts';
+import { accountDocument } from '@kit/documents';
+import { formatDocument } from '@kit/text';
+import type { DetailRow } from '@kit/views/detail-rows';
+import { Storage } from '@native/storage';
+
+/** Who pays with cashback, or gets it. */
+export interface CashbackParty {
+  id: string;
+  name: string;
+  /** CPF or CNPJ. */
+  document: string;
+  /** None when the partner could not be asked for its name. */
+  institution?: string;
+}
+type Customer = Pick<UserInfo, 'id' | 'cpf' | 'cnpj' | 'fullname' | 'socialname' | 'partnerId'>;
+
+/** Both sides of a payment: cashback only goes to other customers of the same partner. */
+@Injectable({ providedIn: 'root' })
+export class CashbackParties {
+  constructor(
+    private readonly apiCtrl: ApiCtrl,
+    private readonly envCtrl: EnvCtrl,
+    private readonly storage: Storage,
+    private readonly utilToasts: UtilToasts,
+  ) {}
+
+  /** The signed-in customer. */
+  async payer(): Promise<CashbackParty | undefined> {
+    const user = await this.storage.get('general:data:user_info');
+    return user ? this.partyOf({ ...user, partnerId: this.envCtrl.partnerID }) : undefined;
+  }
+
+  /** The customer with an id, a CPF or a CNPJ. The page words a failure. */
+  find(who: { id: string } | { document: string }): Promise<ApiResult<Customer>> {
+    if ('id' in who) return this.apiCtrl.c('userdata:GetUserById', { userID: who.id }, SILENT);
+    const call = who.document.length === 11 ? 'userdata:GetUserByCpf' : 'userdata:GetUserByCnpj';
+    return this.apiCtrl.c(call, { userLogin: who.document }, SILENT);
+  }
+
+  /** Gives nothing for who may not get any; the customer has been told. */
+  async admit(receiver: Customer, deed: 'pagar' | 'transferir'): Promise<CashbackParty | undefined> {
+    const user = await this.storage.get('general:data:user_info');
+    // What a company gives away does not go to whoever sends it, but they may sell it something.
+    const isSelf = receiver.id === user?.id || (deed === 'transferir' && receiver.cpf === user?.cpf);
+    if (isSelf) {
+      void this.utilToasts.say('error', `Não é possível ${deed} cashback para você mesmo.`);
+      return undefined;
+    }
+    const check = await this.apiCtrl.c('userdata:GetValidateSamePartnerAndArragement', receiver.id, QUIET);
+    return check.status === 'success' ? this.partyOf(receiver) : undefined;
+  }
+
+  private async partyOf(customer: Customer): Promise<CashbackParty> {
+    const partner = await this.apiCtrl.c('userdata:GetPartnerInfo', customer.partnerId ?? '', QUIET);
+    return {
+      id: customer.id,
+      name: customer.socialname || customer.fullname,
+      document: accountDocument(customer),
+      institution: (partner.status === 'success' && partner.data.name) || undefined,
+    };
+  }
+}
+
+/** Nothing is known yet of who is missing. */
+export const partyRows = ({ institution, name, document }: Partial<CashbackParty> = {}): DetailRow[] => [
+  { label: 'Instituição', value: institution },
+  { label: 'Nome', value: name },
+  { label: document && document.length > 11 ? 'CNPJ' : 'CPF', value: document && formatDocument(document) },
+];
