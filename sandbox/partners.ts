@@ -148,7 +148,10 @@ const common = () => ({
     'tax-request-card': 5,
   },
   tariffs: tariffs(),
-  categories: [{ id: 'category-1', name: 'Restaurantes', key: 'restaurantes' }],
+  categories: [
+    { id: 'category-1', name: 'Restaurantes', key: 'restaurantes' },
+    { id: 'category-2', name: 'Mercados', key: 'mercados' },
+  ],
   account: {
     name: 'Conta de depósitos',
     document: '99999996000148',
@@ -214,6 +217,7 @@ export const partners = (): Partner[] => [
         { title: 'Cartão Virtual', key: 'cartao-virtual' },
         { title: 'Telemedicina', key: 'corvento-telemedicina', externalLink: 'https://pellanor.example/telemedicina' },
       ],
+      [{ title: 'Mercados', key: 'mercados', isCategory: true }],
     ],
     // Some servers escape the colon.
     workingTime: {

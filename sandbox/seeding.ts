@@ -11,6 +11,7 @@ import { seedLife } from './areas/life/seeding.ts';
 import { seedBenefits } from './areas/customs/benefits.ts';
 import { netOfBills, seedBills } from './areas/payment/seeding.ts';
 import { netOfPast, seedPix } from './areas/pix/seeding.ts';
+import { seedDirectory } from './areas/shops/directory.ts';
 import { netOfSales, seedShops } from './areas/shops/seeding.ts';
 import { seedPaymentCodes } from './areas/userdata/payment-codes.ts';
 import { netOfPayrolls, seedPayrolls } from './areas/transfers/payrolls.ts';
@@ -38,6 +39,7 @@ export function seedCustomers(state: State) {
   seedPix(state);
   seedPaymentCodes(state);
   seedShops(state);
+  seedDirectory(state);
   seedCards(state);
   seedLife(state);
   seedBenefits(state);

@@ -711,8 +711,14 @@ export const screens = noticing({
     import('./pages/dashboard/marketplace/minhas-vendas/filtro.page').then(
       (m) => m.DashboardCashbackVendasMinhasVendasFiltroPage,
     ),
-  DashboardMarketplacePorCategoriaPage: later,
-  DashboardMarketplacePorCategoriaDetalhesMarketplacePage: later,
+  DashboardMarketplacePorCategoriaPage: () =>
+    import('./pages/dashboard/marketplace/por-categoria/por-categoria.page').then(
+      (m) => m.DashboardMarketplacePorCategoriaPage,
+    ),
+  DashboardMarketplacePorCategoriaDetalhesMarketplacePage: () =>
+    import('./pages/dashboard/marketplace/por-categoria/detalhes-marketplace.page').then(
+      (m) => m.DashboardMarketplacePorCategoriaDetalhesMarketplacePage,
+    ),
   DashboardOpcoesConfigurarMarketplace01DadosPage: later,
   DashboardOpcoesConfigurarMarketplace02EnderecoPage: later,
   DashboardOpcoesConfigurarMarketplace02RegraCashbackPage: later,

@@ -1,0 +1,80 @@
+import type { Page } from '@playwright/test';
+import { expect, test as base } from './fixtures.ts';
+import { button, tap } from './hands.ts';
+import { signIn } from './sign-in.ts';
+
+const SEARCH = 'GET userdata/marketplace-by-category/:id';
+
+/** Ana among the shops of one category. */
+const test = base.extend({
+  page: async ({ page, sandbox }, use) => {
+    const [partner] = sandbox.state.partners;
+    partner.menu = [[{ title: 'Restaurantes', key: 'restaurantes', isCategory: true }]];
+    await signIn(page, sandbox.who('Ana'));
+    await tap(page, 'Restaurantes');
+    await expect(page.getByRole('heading', { name: 'Restaurantes' })).toBeVisible();
+    await use(page);
+  },
+});
+
+const search = (page: Page) => page.getByLabel('Pesquisar');
+const shop = (page: Page, name: string) => page.getByRole('button', { name });
+
+test('a shop is found by its name, and its page tells where it is and what it gives back', async ({ page }) => {
+  await expect(shop(page, 'Pastel da Feira')).toBeVisible();
+  await search(page).pressSequentially('maré');
+  await expect(shop(page, 'Pastel da Feira')).toHaveCount(0);
+  await shop(page, 'Bistrô Maré Alta').click();
+  for (const text of [
+    'Peixes do dia e cozinha caiçara.',
+    '(11) 3333-0000',
+    'Avenida Paulista, 1500 - 01310100 Bairro Bela Vista São Paulo - SP',
+    'Até 5% em qualquer compra pagando com Orvane',
+  ]) {
+    await expect(page.getByText(text).last()).toBeVisible();
+  }
+  const site = page.context().waitForEvent('request', (request) => request.url() === 'https://marealta.example/');
+  await shop(page, 'clique para acessar').click();
+  await site;
+  await tap(page, 'Fechar');
+
+  await search(page).fill('   ');
+  await shop(page, 'Pastel da Feira').click();
+  await expect(page.getByText('Esse marketplace ainda não tem cashback configurado')).toBeVisible();
+  await expect(page.getByText('clique para acessar')).toHaveCount(0);
+});
+
+test('only the answer for what stands in the field shows, and a failure leaves the list', async ({ page, sandbox }) => {
+  sandbox.failNext(SEARCH, { delay: 1000 });
+  await search(page).fill('pastel');
+  await search(page).fill('nada disso');
+  const nothing = page.getByText('Sua pesquisa não retornou resultados, tente novamente com outras palavras chave.');
+  await expect(nothing).toBeVisible();
+  await page.waitForResponse((reply) => reply.url().includes('name=pastel'));
+  await expect(nothing).toBeVisible();
+
+  await search(page).fill('pastel');
+  await expect(shop(page, 'Pastel da Feira')).toBeVisible();
+  sandbox.failNext(SEARCH, { answer: { status: 404 } });
+  await search(page).fill('pastela');
+  await expect(page.locator('.toast-error')).toHaveText('Categoria não encontrada.');
+  await expect(shop(page, 'Pastel da Feira')).toBeVisible();
+});
+
+test('what a shop says of itself is text, and only addresses of the web are opened', async ({ page, sandbox }) => {
+  const { marketplace } = sandbox.state.customers.find((customer) => customer.marketplace?.name === 'Pastel da Feira')!;
+  const name = '<img src=x onerror="document.title=1">';
+  Object.assign(marketplace!, { name, site: 'javascript:document.title="x"//https://' });
+  await search(page).fill('<img');
+  await button(page, new RegExp('^<img')).click();
+  await expect(page.getByRole('heading', { name })).toBeVisible();
+  await shop(page, 'clique para acessar').click();
+  await expect(page.locator('.toast-error')).toHaveText('Não foi possível abrir este endereço.');
+  expect(await page.title()).not.toMatch(/^[1x]$/);
+});
+
+test('a category without shops says so', async ({ page, sandbox }) => {
+  for (const customer of sandbox.state.customers) customer.marketplace = null;
+  await search(page).fill(' ');
+  await expect(page.getByText('Nenhum marketplace está cadastrado nessa categoria ainda...')).toBeVisible();
+});

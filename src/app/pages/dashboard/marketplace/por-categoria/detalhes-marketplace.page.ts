@@ -1,0 +1,58 @@
+import { Component, type OnInit, computed, input, signal } from '@angular/core';
+import { ApiCtrl } from '@core/api-ctrl';
+import type { Marketplace, MarketplaceCategory } from '@core/endpoints/userdata/marketplace';
+import { EnvCtrl } from '@core/env-ctrl';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { formatMask } from '@kit/text';
+import { UtilNative } from '@kit/util-native';
+import { DetailRows } from '@kit/views/detail-rows';
+import { DashboardTabsComponent } from '../../tabs/tabs.component';
+
+/** A shop: where it is, and what it gives back. */
+@Component({
+  selector: 'page-dashboard-marketplace-por-categoria-detalhes-marketplace',
+  templateUrl: './detalhes-marketplace.page.html',
+  imports: [PAGE_FRAME, DashboardTabsComponent, DetailRows],
+})
+export class DashboardMarketplacePorCategoriaDetalhesMarketplacePage implements OnInit {
+  readonly navParams = input.required<{ marketplace: Marketplace; category?: MarketplaceCategory }>();
+
+  readonly phone = computed(() => {
+    const phone = this.navParams().marketplace.phone || '';
+    return formatMask(phone, phone.length === 10 ? '(00) 0000-0000' : '(00) 00000-0000') || '-';
+  });
+  readonly addressDisplay = computed(() => {
+    const { address, addressNumber, zipcode, neighborhood, city, state } = this.navParams().marketplace;
+    return address ? `${address}, ${addressNumber} - ${zipcode} Bairro ${neighborhood} ${city} - ${state}` : '-';
+  });
+  readonly cashbackRuleDisplay = signal('Esse marketplace ainda não tem cashback configurado');
+  readonly loadingCashbakRule = signal(true);
+
+  constructor(
+    private readonly apiCtrl: ApiCtrl,
+    private readonly envCtrl: EnvCtrl,
+    private readonly navCtrl: NavCtrl,
+    private readonly utilNative: UtilNative,
+  ) {}
+
+  async ngOnInit() {
+    await this.getMarketplaceCashbackRule();
+  }
+
+  private async getMarketplaceCashbackRule() {
+    const result = await this.apiCtrl.c('userdata:GetCashbackRuleOfMarketplace', this.navParams().marketplace.id);
+    if (result.status === 'success' && result.data.id) {
+      this.cashbackRuleDisplay.set(`Até ${result.data.display} pagando com ${this.envCtrl.appName}`);
+    }
+    this.loadingCashbakRule.set(false);
+  }
+
+  action__close() {
+    return this.navCtrl.pop();
+  }
+
+  openSite(site: string) {
+    return this.utilNative.openAddress(site);
+  }
+}
