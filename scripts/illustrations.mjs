@@ -79,6 +79,7 @@ const scenes = {
   'pages/cadastro/08-conclusao-envio/illustration@2x.png': 'identification-card seal-check shield-check',
   'pages/cadastro/10-conclusao-final/illustration.png': 'confetti wallet seal-check',
   'pages/dashboard/beneficios/seguros/landing-page': 'umbrella heart shield-check',
+  'pages/dashboard/beneficios/seguros/success': 'umbrella check-circle envelope-simple',
   'pages/dashboard/common/trofeu.png': 'trophy sparkle confetti',
   'pages/dashboard/corvento/archive-box': 'archive check-circle hand-coins',
   'pages/dashboard/marketplace/no-marketplace': 'storefront magnifying-glass',

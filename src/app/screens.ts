@@ -931,16 +931,46 @@ export const screens = noticing({
   DashboardSegurosAtivosPage: later,
   DashboardSegurosHistoricoPagamentosPage: later,
   DashboardSegurosHistoricoPagamentos01BoletosPage: later,
-  DashboardSegurosLandingPagePage: later,
-  DashboardSegurosMagSeguro01CotacaoDeclaracaoSaudePage: later,
-  DashboardSegurosMagSeguro01CotacaoInicioPage: later,
-  DashboardSegurosMagSeguro01CotacaoPlanosPage: later,
-  DashboardSegurosMagSeguro01CotacaoPropostaPage: later,
-  DashboardSegurosMagSeguro02ContratacaoConfirmacaoPage: later,
-  DashboardSegurosMagSeguro02ContratacaoDadosPage: later,
-  DashboardSegurosMagSeguro02ContratacaoSucessoPage: later,
-  DashboardSegurosMagSeguro03ContratacaoBenficiariosPage: later,
-  DashboardSegurosMagSeguro03ContratacaoDadosPessoaisPage: later,
+  DashboardSegurosLandingPagePage: () =>
+    import('./pages/dashboard/beneficios/seguros/mag-seguro/landing-page.page').then(
+      (m) => m.DashboardSegurosLandingPagePage,
+    ),
+  DashboardSegurosMagSeguro01CotacaoDeclaracaoSaudePage: () =>
+    import('./pages/dashboard/beneficios/seguros/mag-seguro/01-cotacao-declaracao-saude.page').then(
+      (m) => m.DashboardSegurosMagSeguro01CotacaoDeclaracaoSaudePage,
+    ),
+  DashboardSegurosMagSeguro01CotacaoInicioPage: () =>
+    import('./pages/dashboard/beneficios/seguros/mag-seguro/01-cotacao-inicio.page').then(
+      (m) => m.DashboardSegurosMagSeguro01CotacaoInicioPage,
+    ),
+  DashboardSegurosMagSeguro01CotacaoPlanosPage: () =>
+    import('./pages/dashboard/beneficios/seguros/mag-seguro/01-cotacao-planos.page').then(
+      (m) => m.DashboardSegurosMagSeguro01CotacaoPlanosPage,
+    ),
+  DashboardSegurosMagSeguro01CotacaoPropostaPage: () =>
+    import('./pages/dashboard/beneficios/seguros/mag-seguro/01-cotacao-proposta.page').then(
+      (m) => m.DashboardSegurosMagSeguro01CotacaoPropostaPage,
+    ),
+  DashboardSegurosMagSeguro02ContratacaoConfirmacaoPage: () =>
+    import('./pages/dashboard/beneficios/seguros/mag-seguro/02-contratacao-confirmacao.page').then(
+      (m) => m.DashboardSegurosMagSeguro02ContratacaoConfirmacaoPage,
+    ),
+  DashboardSegurosMagSeguro02ContratacaoDadosPage: () =>
+    import('./pages/dashboard/beneficios/seguros/mag-seguro/02-contratacao-dados.page').then(
+      (m) => m.DashboardSegurosMagSeguro02ContratacaoDadosPage,
+    ),
+  DashboardSegurosMagSeguro02ContratacaoSucessoPage: () =>
+    import('./pages/dashboard/beneficios/seguros/mag-seguro/02-contratacao-sucesso.page').then(
+      (m) => m.DashboardSegurosMagSeguro02ContratacaoSucessoPage,
+    ),
+  DashboardSegurosMagSeguro03ContratacaoBenficiariosPage: () =>
+    import('./pages/dashboard/beneficios/seguros/mag-seguro/03-contratacao-benficiarios.page').then(
+      (m) => m.DashboardSegurosMagSeguro03ContratacaoBenficiariosPage,
+    ),
+  DashboardSegurosMagSeguro03ContratacaoDadosPessoaisPage: () =>
+    import('./pages/dashboard/beneficios/seguros/mag-seguro/03-contratacao-dados-pessoais.page').then(
+      (m) => m.DashboardSegurosMagSeguro03ContratacaoDadosPessoaisPage,
+    ),
   DashboardSegurosMenuPage: () =>
     import('./pages/dashboard/beneficios/seguros/menu/menu.page').then((m) => m.DashboardSegurosMenuPage),
   DashboardSegurosSeguroCelularPage: later,
@@ -965,7 +995,10 @@ export const screens = noticing({
     import('./pages/dashboard/beneficios/seguros/seguro-saude/menu.page').then(
       (m) => m.DashboardSegurosSeguroSaudeMenuPage,
     ),
-  DashboardSegurosSeguroSaudeMeusSegurosPage: later,
+  DashboardSegurosSeguroSaudeMeusSegurosPage: () =>
+    import('./pages/dashboard/beneficios/seguros/seguro-saude/meus-seguros.page').then(
+      (m) => m.DashboardSegurosSeguroSaudeMeusSegurosPage,
+    ),
   DashboardSegurosSegurosAtivos01SegurosAtivosPage: later,
   DashboardSegurosSegurosAtivos02CancelamentoPage: later,
   OdontoprevBeneficiosPage: () =>

@@ -113,9 +113,9 @@ const labels: Record<string, string | undefined> = {
   subquestion: 'Detalhes da resposta',
   benefits_number: 'Número de beneficiários',
   benefit_name: 'Nome do beneficiário',
-  benefit_birthdate: 'Data de nascimento do beneficiário',
+  benefit_birthdate: 'Data de nascimento',
   benefit_degreeOfKinship: 'Grau de parentesco',
-  benefit_shareValue: 'Participação no benefício',
+  benefit_shareValue: 'Participação',
 };
 
 /** How the summary of a refused form names a field, by its `data-name`; fields that repeat have a number at the end. */

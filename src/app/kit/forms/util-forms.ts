@@ -235,9 +235,10 @@ export class UtilForms {
       if (values) config.onSubmit?.(form, await values, continueValue);
       return;
     }
-    const names = invalidArray.map(({ inputName }) => (inputName ? ` ${inputName}` : ''));
+    // Fields that repeat share their names.
+    const names = new Set(invalidArray.map(({ inputName }) => (inputName ? ` ${inputName}` : '')));
     showFault(form);
-    const summary = html`Por favor, verifique os seguintes dados: ${names.join(',')}`;
+    const summary = html`Por favor, verifique os seguintes dados: ${[...names].join(',')}`;
     const toast = this.utilToasts.say('error', summary, 4000);
     // It makes way for whatever the customer does next, and goes with its page.
     const close = () => void toast.then((shown) => shown && shown.close());

@@ -1,0 +1,80 @@
+import { Component, computed, input, linkedSignal, signal } from '@angular/core';
+import type { MagQuestion } from '@core/endpoints/customs';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { FormStep } from '@kit/forms/form-step';
+import { TextField } from '@kit/forms/text-field';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { screens } from '@screens';
+import { DashboardTabsComponent } from '../../../tabs/tabs.component';
+import { type LifeParams, requires } from './life';
+
+/** One question of health at a time; height and weight come last. */
+@Component({
+  selector: 'page-dashboard-seguros-mag-seguro-01-cotacao-declaracao-saude',
+  templateUrl: './01-cotacao-declaracao-saude.page.html',
+  imports: [PAGE_FRAME, DashboardTabsComponent, FormStep, TextField],
+})
+export class DashboardSegurosMagSeguro01CotacaoDeclaracaoSaudePage {
+  readonly pages = {
+    benefits: screens.DashboardSegurosMagSeguro03ContratacaoBenficiariosPage,
+    'dados-pessoais': screens.DashboardSegurosMagSeguro03ContratacaoDadosPessoaisPage,
+  };
+  readonly navParams = input.required<LifeParams & { questionnarie: MagQuestion[] }>();
+
+  readonly options = [
+    { value: true, label: 'SIM' },
+    { value: false, label: 'NÃO' },
+  ];
+  readonly currentQuentionIndex = signal(0);
+  readonly howManyQuestions = computed(() => this.navParams().questionnarie.length);
+  /** The one on the page; none at the last step. */
+  readonly currentQuestion = computed(() => {
+    const index = this.currentQuentionIndex();
+    return this.navParams().questionnarie.slice(index, index + 1);
+  });
+  readonly subquestions = computed(() =>
+    this.currentQuestion().flatMap(({ domains }) =>
+      (domains ?? []).flatMap(({ questions }) => (questions ?? []).map(({ description }) => description)),
+    ),
+  );
+  /** What who comes here again has answered to the same question. */
+  readonly earlier = computed(() => {
+    const answer = this.navParams().life().dps.at(this.currentQuentionIndex());
+    return answer?.statement === this.currentQuestion().at(0)?.description ? answer : undefined;
+  });
+  readonly yes = linkedSignal({
+    source: this.currentQuentionIndex,
+    computation: () => this.earlier()?.answer,
+  });
+
+  constructor(private readonly navCtrl: NavCtrl) {}
+
+  /** Its second half would answer the next question, or complain that nobody has. */
+  action__ignoreDoubleTap(event: MouseEvent) {
+    if (event.detail > 1 && (event.target as Element).closest('.action')) event.preventDefault();
+  }
+
+  async action__submitAnswers(values: Record<string, string>) {
+    const { life } = this.navParams();
+    const [question] = this.currentQuestion();
+    if (question) {
+      const index = this.currentQuentionIndex();
+      const details = this.subquestions().flatMap((description, position) => {
+        const text = values[`subquestion_${position}`];
+        return text ? { description, text } : [];
+      });
+      const answer = { statement: question.description, answer: values.questionnarie === 'true', details };
+      life.update((earlier) => ({
+        ...earlier,
+        dps: [...earlier.dps.slice(0, index), answer, ...earlier.dps.slice(index + 1)],
+      }));
+      this.currentQuentionIndex.set(index + 1);
+      return;
+    }
+    const { height, weight } = values;
+    // Those behind belong to the longer declaration of another offer.
+    life.update((earlier) => ({ ...earlier, height, weight, dps: earlier.dps.slice(0, this.howManyQuestions()) }));
+    const next = requires(life().planData!, 'benefitsRequired') ? 'benefits' : 'dados-pessoais';
+    await this.navCtrl.push(this.pages[next], { life });
+  }
+}
