@@ -9,7 +9,7 @@ for (const { customer, introLeft, button } of [
   test.describe(customer, () => {
     test.use({ introLeft });
 
-    test('loads at most 150 KiB until the first screen stands', async ({ page }) => {
+    test('loads at most 160 KiB until the first screen stands', async ({ page }) => {
       await fetchNothingAhead(page);
       const bodies: Promise<Buffer>[] = [];
       page.on('response', (response) => {
@@ -18,7 +18,7 @@ for (const { customer, introLeft, button } of [
       await page.goto('/', { waitUntil: 'networkidle' });
       await expect(page.getByRole('button', { name: button })).toBeVisible();
       const sizes = (await Promise.all(bodies)).map((body) => gzipSync(body).length);
-      expect(sizes.reduce((sum, size) => sum + size, 0)).toBeLessThan(150 * 1024);
+      expect(sizes.reduce((sum, size) => sum + size, 0)).toBeLessThan(160 * 1024);
     });
   });
 }

@@ -10,6 +10,17 @@ type Answers = Record<string, unknown>;
 const refused = { status: 'error' };
 
 describe('UtilSelectPage', () => {
+  // All rows are near.
+  beforeEach(() =>
+    vi.stubGlobal(
+      'IntersectionObserver',
+      class {
+        constructor(private readonly tell: (entries: object[]) => void) {}
+        observe = () => queueMicrotask(() => this.tell([{ isIntersecting: true }]));
+        disconnect = () => undefined;
+      },
+    ),
+  );
   afterEach(() => vi.unstubAllGlobals());
 
   /** Opens a list of a server that answers each call from the record, and refuses the others. */
