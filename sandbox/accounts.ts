@@ -85,6 +85,7 @@ export const newCustomer = (
   },
   contacts: [],
   cards: [],
+  phoneInsurance: { policies: [], proposals: new Map() },
   creditCards: [],
   marketplace: null,
   dailyMaximums: {},

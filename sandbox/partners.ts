@@ -13,6 +13,7 @@ export type Kind =
   | 'cashback-redemption'
   | 'cashback-to-cashback'
   | 'internal-transfer'
+  | 'phone-insurance'
   | 'pix-credit'
   | 'pix-transfer'
   | 'sms-transfer'

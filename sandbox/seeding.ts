@@ -10,6 +10,7 @@ import { seedCards } from './areas/cards/seeding.ts';
 import { seedLife } from './areas/life/seeding.ts';
 import { seedBenefits } from './areas/customs/benefits.ts';
 import { netOfBills, seedBills } from './areas/payment/seeding.ts';
+import { seedPhoneInsurance } from './areas/phone-insurance/seeding.ts';
 import { netOfPast, seedPix } from './areas/pix/seeding.ts';
 import { seedDirectory } from './areas/shops/directory.ts';
 import { netOfSales, seedShops } from './areas/shops/seeding.ts';
@@ -43,6 +44,7 @@ export function seedCustomers(state: State) {
   seedCards(state);
   seedLife(state);
   seedBenefits(state);
+  seedPhoneInsurance(state);
   sortMovements(state);
 
   for (const name of ['Ana', 'Paulo']) {

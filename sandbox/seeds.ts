@@ -51,7 +51,7 @@ export const SEEDS: Record<string, Seed[]> = {
     {
       name: 'Ana Ribeiro Campos',
       cpf: '11111100187',
-      use: 'money, cashback, a card in use, Pix keys, notifications, life insurances',
+      use: 'money, cashback, a card in use, Pix keys, notifications, insurances, benefits',
       money: 8_540_75,
       cashback: 125_30,
       pixKeys: ['CPF', 'EMAIL'],

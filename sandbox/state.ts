@@ -6,6 +6,7 @@ import type { CashbackRule } from './areas/shops/offers.ts';
 import type { Sale } from './areas/shops/sales.ts';
 import type { Marketplace } from './areas/shops/shops.ts';
 import type { DentalPlan, PharmacyBenefit } from './areas/customs/benefits.ts';
+import type { PhoneInsurance } from './areas/phone-insurance/phone-insurance.ts';
 import type { Contact } from './areas/userdata/contacts.ts';
 import type { CashIn, CreditCard } from './areas/creditcard.ts';
 import type { Institution } from './areas/userdata/lists.ts';
@@ -123,6 +124,7 @@ export interface Customer {
   creditCards: CreditCard[];
   pharmacyBenefit?: PharmacyBenefit;
   dentalPlan?: DentalPlan;
+  phoneInsurance: PhoneInsurance;
   /** The shop of a merchant. */
   marketplace: Marketplace | null;
   /** The customer's own, below the plan's; in cents. */

@@ -9,6 +9,7 @@ import { life } from './life/life.ts';
 import { benefits } from './customs/benefits.ts';
 import { bills } from './payment/bills.ts';
 import { terms } from './payment/terms.ts';
+import { phoneInsurance } from './phone-insurance/phone-insurance.ts';
 import { pixCodes } from './pix/codes.ts';
 import { pixKeys } from './pix/keys.ts';
 import { pixTransfers } from './pix/transfers.ts';
@@ -61,6 +62,7 @@ export const areas: ((on: On) => void)[] = [
   paymentCodes,
   payrolls,
   pin,
+  phoneInsurance,
   pixCodes,
   pixKeys,
   pixTransfers,

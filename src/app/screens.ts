@@ -929,7 +929,10 @@ export const screens = noticing({
   DashboardDrogasilMenuPage: () =>
     import('./pages/dashboard/beneficios/drogasil/drogasil.page').then((m) => m.DashboardDrogasilMenuPage),
   DashboardSegurosAtivosPage: later,
-  DashboardSegurosHistoricoPagamentosPage: later,
+  DashboardSegurosHistoricoPagamentosPage: () =>
+    import('./pages/dashboard/beneficios/seguros/historico-pagamentos/historico-pagamentos.page').then(
+      (m) => m.DashboardSegurosHistoricoPagamentosPage,
+    ),
   DashboardSegurosHistoricoPagamentos01BoletosPage: later,
   DashboardSegurosLandingPagePage: () =>
     import('./pages/dashboard/beneficios/seguros/mag-seguro/landing-page.page').then(
@@ -975,18 +978,45 @@ export const screens = noticing({
     import('./pages/dashboard/beneficios/seguros/menu/menu.page').then((m) => m.DashboardSegurosMenuPage),
   DashboardSegurosSeguroCelularPage: later,
   DashboardSegurosSeguroCelular01DadosPage: later,
-  ContratarSeguroCelular__01_DetalhesAparelhoPage: later,
+  ContratarSeguroCelular__01_DetalhesAparelhoPage: () =>
+    import('./pages/dashboard/beneficios/seguros/seguro-celular/01-detalhes-aparelho.page').then(
+      (m) => m.ContratarSeguroCelular__01_DetalhesAparelhoPage,
+    ),
   Dashboard__Seguros__SeguroCelular_02_OpcoesPage: later,
-  DashboardSegurosSeguroCelular02ValorEstimadoPage: later,
-  DashboardSegurosSeguroCelular03PlanoPage: later,
+  DashboardSegurosSeguroCelular02ValorEstimadoPage: () =>
+    import('./pages/dashboard/beneficios/seguros/seguro-celular/02-valor-estimado.page').then(
+      (m) => m.DashboardSegurosSeguroCelular02ValorEstimadoPage,
+    ),
+  DashboardSegurosSeguroCelular03PlanoPage: () =>
+    import('./pages/dashboard/beneficios/seguros/seguro-celular/03-plano.page').then(
+      (m) => m.DashboardSegurosSeguroCelular03PlanoPage,
+    ),
   DashboardSegurosSeguroCelular03SenhaPage: later,
-  DashboardSegurosSeguroCelular04ImeiPage: later,
+  DashboardSegurosSeguroCelular04ImeiPage: () =>
+    import('./pages/dashboard/beneficios/seguros/seguro-celular/04-imei.page').then(
+      (m) => m.DashboardSegurosSeguroCelular04ImeiPage,
+    ),
   DashboardSegurosSeguroCelular04SucessoPage: later,
-  DashboardSegurosSeguroCelular05FotosAparelhoPage: later,
-  DashboardSegurosSeguroCelular06DadosUsuarioPage: later,
-  DashboardSegurosSeguroCelular07PropostaPage: later,
-  DashboardSegurosSeguroCelular08AutorizacaoPage: later,
-  DashboardSegurosSeguroCelular09ComprovantePage: later,
+  DashboardSegurosSeguroCelular05FotosAparelhoPage: () =>
+    import('./pages/dashboard/beneficios/seguros/seguro-celular/05-fotos-aparelho.page').then(
+      (m) => m.DashboardSegurosSeguroCelular05FotosAparelhoPage,
+    ),
+  DashboardSegurosSeguroCelular06DadosUsuarioPage: () =>
+    import('./pages/dashboard/beneficios/seguros/seguro-celular/06-dados-usuario.page').then(
+      (m) => m.DashboardSegurosSeguroCelular06DadosUsuarioPage,
+    ),
+  DashboardSegurosSeguroCelular07PropostaPage: () =>
+    import('./pages/dashboard/beneficios/seguros/seguro-celular/07-proposta.page').then(
+      (m) => m.DashboardSegurosSeguroCelular07PropostaPage,
+    ),
+  DashboardSegurosSeguroCelular08AutorizacaoPage: () =>
+    import('./pages/dashboard/beneficios/seguros/seguro-celular/08-autorizacao.page').then(
+      (m) => m.DashboardSegurosSeguroCelular08AutorizacaoPage,
+    ),
+  DashboardSegurosSeguroCelular09ComprovantePage: () =>
+    import('./pages/dashboard/beneficios/seguros/seguro-celular/09-comprovante.page').then(
+      (m) => m.DashboardSegurosSeguroCelular09ComprovantePage,
+    ),
   DashboardSegurosSeguroCelularMenuPage: () =>
     import('./pages/dashboard/beneficios/seguros/seguro-celular/menu.page').then(
       (m) => m.DashboardSegurosSeguroCelularMenuPage,
@@ -999,8 +1029,14 @@ export const screens = noticing({
     import('./pages/dashboard/beneficios/seguros/seguro-saude/meus-seguros.page').then(
       (m) => m.DashboardSegurosSeguroSaudeMeusSegurosPage,
     ),
-  DashboardSegurosSegurosAtivos01SegurosAtivosPage: later,
-  DashboardSegurosSegurosAtivos02CancelamentoPage: later,
+  DashboardSegurosSegurosAtivos01SegurosAtivosPage: () =>
+    import('./pages/dashboard/beneficios/seguros/seguros-ativos/01-seguros-ativos.page').then(
+      (m) => m.DashboardSegurosSegurosAtivos01SegurosAtivosPage,
+    ),
+  DashboardSegurosSegurosAtivos02CancelamentoPage: () =>
+    import('./pages/dashboard/beneficios/seguros/seguros-ativos/02-cancelamento.page').then(
+      (m) => m.DashboardSegurosSegurosAtivos02CancelamentoPage,
+    ),
   OdontoprevBeneficiosPage: () =>
     import('./pages/dashboard/beneficios/odontoprev/odontoprev.page').then((m) => m.OdontoprevBeneficiosPage),
 });

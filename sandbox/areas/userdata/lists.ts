@@ -1,8 +1,6 @@
-import * as z from 'zod';
 import { isHoliday } from '../../business-days.ts';
 import { day } from '../../fields.ts';
 import type { On } from '../../operation.ts';
-import { Refusal } from '../../refusal.ts';
 import type { Customer } from '../../state.ts';
 
 /** Takes donations. */
@@ -30,13 +28,6 @@ const BANKS = [
   { code: '756', name: 'Banco Cooperativo Sicoob S.A.' },
 ];
 
-/** Phone brands with their models, by the insurer's codes. */
-const PHONES = [
-  { description: 'Aurora', ebaoCode: '101', models: ['Aurora 5', 'Aurora 5 Pro', 'Aurora Mini'] },
-  { description: 'Kumo', ebaoCode: '102', models: ['Kumo One', 'Kumo Fold'] },
-  { description: 'Tucano', ebaoCode: '103', models: ['Tucano X', 'Tucano X Plus', 'Tucano Lite'] },
-];
-
 /** Lists to choose from. */
 export function lists(on: On) {
   on('GET userdata/v2/bank-info', {}, () => BANKS);
@@ -49,13 +40,4 @@ export function lists(on: On) {
       __customer__: { id, socialname, fullname, cnpj, cpf },
     })),
   );
-
-  on('GET userdata/insurance/get-brands', {}, () =>
-    PHONES.map(({ description, ebaoCode }) => ({ description, ebaoCode })),
-  );
-  on('POST userdata/insurance/get-models', { body: { brandId: z.string() } }, ({ body }) => {
-    const brand = PHONES.find(({ ebaoCode }) => ebaoCode === body.brandId);
-    if (!brand) throw new Refusal(404, 'Brand not found');
-    return brand.models.map((description, index) => ({ description, ebaoCode: `${brand.ebaoCode}${index + 1}` }));
-  });
 }

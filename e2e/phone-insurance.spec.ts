@@ -1,0 +1,202 @@
+import type { Page } from '@playwright/test';
+import { expect, test as base } from './fixtures.ts';
+import { button, tap } from './hands.ts';
+import { PASSWORD, type Sent, sendsOnce } from './sent-once.ts';
+import { holdSoftToken, signIn } from './sign-in.ts';
+
+// Any picture is one of a phone.
+base.use({ cameraShows: { text: 'telefone', format: 'QRCode' } });
+
+/** Ana on the menu of phone insurance; the number of insurances that she has taken out since. */
+const test = base.extend<Sent>({
+  sent: async ({ page, sandbox }, use) => {
+    const ana = sandbox.who('Ana');
+    await holdSoftToken(page, ana);
+    await signIn(page, ana);
+    await tap(page, /^Benefícios/);
+    await tap(page, 'Seguros');
+    await tap(page, 'Seguro Celular');
+    const { policies } = ana.customer.phoneInsurance;
+    const before = policies.length;
+    await use(() => policies.length - before);
+  },
+});
+
+async function pick(page: Page, label: string, option: string) {
+  await page.getByRole('button', { name: label }).last().click();
+  await page.locator('page-util-select').getByRole('button', { name: option, exact: true }).click();
+  await expect(page.locator('page-util-select')).toHaveCount(0);
+}
+const pickBrand = (page: Page, brand: string) => pick(page, 'Qual é a marca do seu aparelho?', brand);
+const pickModel = (page: Page, model: string) => pick(page, 'Qual é o modelo do seu aparelho?', model);
+const consent = (page: Page) => page.getByLabel('Autorizo compartilhar meus dados').check();
+
+/** Up to the page that asks for the IMEI. */
+async function choose(page: Page, plan: string) {
+  await tap(page, 'Contratar Proteção de Celular');
+  await pickBrand(page, 'Aurora');
+  await pickModel(page, 'Aurora 5');
+  await consent(page);
+  await tap(page, 'Prosseguir');
+  await page.getByLabel('Valor estimado').fill('200000');
+  await tap(page, 'Prosseguir');
+  await page.getByRole('radio', { name: plan }).check();
+  await tap(page, 'Prosseguir');
+}
+
+async function identify(page: Page) {
+  await page.getByLabel('NÃO').check();
+  await page.getByLabel('IMEI', { exact: true }).fill('351234067890709');
+  await tap(page, 'Prosseguir');
+}
+
+async function accept(page: Page) {
+  await tap(page, 'Confirmar e avançar');
+  await page.getByLabel('Declaro que li e concordo').check();
+  await tap(page, 'Contratar');
+  await page.getByLabel('Escolha o melhor dia').fill('10');
+}
+
+sendsOnce(test, {
+  way: 'a phone insurance',
+  call: 'POST userdata/insurance/perform-insurance',
+  open: async (page) => {
+    await choose(page, 'Proteção simples');
+    await identify(page);
+    await accept(page);
+  },
+  confirm: 'Confirmar',
+  done: 'Parabéns pela compra do seu seguro!',
+  poor: 'Você não possui saldo suficiente para ativar seu seguro.',
+  refusal: { status: 400, message: 'Insuficient founds in wallet for insurance' },
+  label: 'Senha com 6 dígitos numéricos',
+  left: 4,
+});
+
+test('a phone is insured at the price of its last quote, with photos and all that was said before', async ({
+  page,
+  sandbox,
+  sent,
+}) => {
+  test.slow(); // a dozen pages
+  await choose(page, 'Proteção completa');
+  await tap(page, 'ALTERAR NÚMERO');
+  await page.getByLabel('Número do aparelho segurado').fill('11987654321');
+  await identify(page);
+
+  await tap(page, 'Prosseguir');
+  await expect(page.getByText('Precisamos de fotos de ambos os lados')).toBeVisible();
+  for (const side of ['Foto da frente do aparelho', 'Foto do verso do aparelho']) {
+    await tap(page, side);
+    await page.getByRole('dialog').getByRole('button', { name: 'Tirar foto' }).click();
+    await expect(button(page, `${side}: tirada`)).toBeVisible();
+  }
+  await tap(page, 'Prosseguir');
+  await expect(page.getByText('(11) 98765-4321').last()).toBeVisible();
+  await page.getByLabel('Complemento').fill('');
+  await tap(page, 'Confirmar e avançar');
+  await expect(page.getByText('R$ 2.000,00').last()).toBeVisible();
+  await expect(page.getByText('R$ 33,00/mês').last()).toBeVisible();
+
+  // Back to the value: the price is another one, and all other answers are still there.
+  for (let pages = 5; pages > 0; pages--) {
+    const count = await page.locator('ion-nav > .ion-page').count();
+    await tap(page, 'Voltar');
+    await expect(page.locator('ion-nav > .ion-page')).toHaveCount(count - 1);
+  }
+  await page.getByLabel('Valor estimado').fill('123456');
+  await page.getByRole('slider').fill('70');
+  await expect(page.getByText('R$ 864,19').last()).toBeVisible();
+  await tap(page, 'Prosseguir');
+  await expect(page.getByRole('radio', { name: 'Proteção completa' })).toBeChecked();
+  await tap(page, 'Prosseguir');
+  await expect(page.getByLabel('Número do aparelho segurado')).toHaveValue('(11) 98765-4321');
+  await expect(page.getByLabel('NÃO')).toBeChecked();
+  await tap(page, 'Prosseguir');
+  await expect(button(page, 'Foto do verso do aparelho: tirada')).toBeVisible();
+  await tap(page, 'Prosseguir');
+  await expect(page.getByLabel('Complemento')).toHaveValue('');
+  await tap(page, 'Confirmar e avançar');
+  await expect(page.getByText('R$ 14,26/mês').last()).toBeVisible();
+  await tap(page, 'Contratar');
+  await expect(page.getByText('Para contratar o seguro você deve aceitar o termo de uso.')).toBeVisible();
+  await page.getByLabel('Declaro que li e concordo').check();
+  await tap(page, 'Contratar');
+
+  await page.getByLabel('Escolha o melhor dia').fill('32');
+  await page.getByLabel('Senha com 6 dígitos numéricos').fill(PASSWORD);
+  await tap(page, 'Confirmar');
+  await expect(page.getByText('Dia de vencimento inválido.')).toBeVisible();
+  expect(sent()).toBe(0);
+  await page.getByLabel('Escolha o melhor dia').fill('10');
+  const proposal = page.waitForRequest((request) => request.url().endsWith('insurance/proposal'));
+  await tap(page, 'Confirmar');
+  expect((await proposal).postDataJSON()).toMatchObject({
+    cellphoneValue: 864.19,
+    cellphoneImei: '35-123406-789070-9',
+    moreThanYear: false,
+    cellphoneFront: expect.any(String),
+    address: { zipCode: '01310100', number: '1000' },
+  });
+  await expect(page.getByRole('heading', { name: 'Parabéns pela compra do seu seguro!' })).toBeVisible();
+  expect(sandbox.who('Ana').customer.phoneInsurance.policies.at(-1)).toMatchObject({ amount: 14.26, status: 'active' });
+});
+
+test('another brand takes the model of the first one with it', async ({ page, sent: _ }) => {
+  await tap(page, 'Contratar Proteção de Celular');
+  await pickBrand(page, 'Aurora');
+  await pickModel(page, 'Aurora 5');
+  await consent(page);
+  await expect(button(page, 'Prosseguir')).toBeEnabled();
+  await pickBrand(page, 'Kumo');
+  await expect(button(page, 'Prosseguir')).toBeDisabled();
+  await expect(page.getByText('Aurora 5')).toHaveCount(0);
+  await pickModel(page, 'Kumo Fold');
+  await consent(page);
+  await tap(page, 'Prosseguir');
+  await expect(page.getByText('Kumo > Kumo Fold')).toBeVisible();
+});
+
+test('only the protections on offer can be chosen', async ({ page, sandbox, sent: _ }) => {
+  await page.route('**/insurance/policy-quote', (route) => route.fulfill({ json: [] }));
+  await tap(page, 'Contratar Proteção de Celular');
+  await pickBrand(page, 'Aurora');
+  await pickModel(page, 'Aurora 5');
+  await consent(page);
+  await tap(page, 'Prosseguir');
+  await page.getByLabel('Valor estimado').fill('200000');
+  await tap(page, 'Prosseguir');
+  await expect(page.getByText('Nenhuma sugestão de seguro encontrada.')).toBeVisible();
+  await expect(page.locator('page-dashboard-seguros-seguro-celular-03-plano .action')).toHaveCount(0);
+
+  await tap(page, 'Voltar');
+  await page.unroute('**/insurance/policy-quote');
+  sandbox.failNext('POST userdata/insurance/policy-quote', { answer: { status: 500 } });
+  await tap(page, 'Prosseguir');
+  await expect(page.getByText('No momento, não temos nenhuma proposta para os dados inseridos!')).toBeVisible();
+  await tap(page, 'Prosseguir');
+  await expect(page.getByText('R$ 18,00/mês').last()).toBeVisible();
+});
+
+test('an insurance is given up, once, and the list shows it', async ({ page, sandbox, sent: _ }) => {
+  sandbox.failNext('GET userdata/insurance/get-insurances', { answer: { status: 500 } });
+  await tap(page, 'Seguros Ativos');
+  await tap(page, 'Tentar novamente');
+  await tap(page, 'Cancelar: Aurora Aurora 5 Pro');
+  await tap(page, 'Solicitar cancelamento');
+  await expect(page.getByText('Este campo é obrigatório.')).toBeVisible();
+  await page.getByLabel('Descrição da solicitação').fill('Vendi o aparelho.');
+  await button(page, 'Solicitar cancelamento').dblclick();
+  await expect(page.getByText('Cancelamento solicitado com sucesso.')).toBeVisible();
+  const policy = page.locator('.list > div').filter({ hasText: 'Aurora 5 Pro' });
+  await expect(policy).toContainText('Pendente');
+  expect(sandbox.who('Ana').customer.phoneInsurance.policies[1]).toMatchObject({ reason: 'Vendi o aparelho.' });
+});
+
+test('the payments of all policies are listed', async ({ page, sent: _ }) => {
+  await tap(page, 'Histórico de Pagamentos');
+  const first = page.locator('.list > div').filter({ hasText: 'Aurora - Aurora 5 Pro' });
+  await expect(first).toContainText('R$33,00');
+  await expect(first).toContainText('Débito em conta');
+  await expect(page.locator('page-dashboard-seguros-historico-pagamentos .list > div')).toHaveCount(6);
+});

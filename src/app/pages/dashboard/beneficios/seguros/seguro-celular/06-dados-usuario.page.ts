@@ -1,0 +1,130 @@
+import { Component, type OnInit, input, signal } from '@angular/core';
+import { EnvCtrl } from '@core/env-ctrl';
+import { formatDate } from '@kit/dates';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { AddressFields } from '@kit/forms/address-fields';
+import { FormStep } from '@kit/forms/form-step';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { SubUser } from '@kit/session/sub-user';
+import { formatDocument, formatMask } from '@kit/text';
+import { type DetailRow, DetailRows } from '@kit/views/detail-rows';
+import { Storage } from '@native/storage';
+import { screens } from '@screens';
+import { DashboardTabsComponent } from '../../../tabs/tabs.component';
+import type { CellphoneParams } from './cellphone';
+
+/** Who takes out the insurance, and where the bills go. */
+@Component({
+  selector: 'page-dashboard-seguros-seguro-celular-06-dados-usuario',
+  imports: [PAGE_FRAME, AddressFields, DashboardTabsComponent, DetailRows, FormStep],
+  template: `
+    <page-header title="Faça sua cotação" />
+    <ion-content>
+      <detail-rows heading="Meus Dados" [rows]="holder()" />
+      <h2>Informações de Cobrança</h2>
+      <form-step
+        formKey="seguros-dados-usuario"
+        submit="Confirmar e avançar"
+        (submitted)="action__handleSubmit($event)"
+      >
+        <address-fields
+          [names]="{
+            cep: 'zipCode',
+            street: 'addressLine1',
+            number: 'addressLine3',
+            complement: 'addressLine2',
+            district: 'neighbourhood',
+            city: 'city',
+            state: 'state',
+          }"
+          [value]="address()"
+        />
+      </form-step>
+    </ion-content>
+    <dashboard-tabs active="home" />
+  `,
+})
+export class DashboardSegurosSeguroCelular06DadosUsuarioPage implements OnInit {
+  readonly pages = { proposta: screens.DashboardSegurosSeguroCelular07PropostaPage };
+  readonly navParams = input.required<CellphoneParams>();
+
+  readonly holder = signal<DetailRow[]>([]);
+  readonly address = signal<
+    | Partial<Record<'cep' | 'street' | 'number' | 'complement' | 'district' | 'city' | 'state', string | null>>
+    | undefined
+  >(undefined);
+
+  constructor(
+    private readonly envCtrl: EnvCtrl,
+    private readonly navCtrl: NavCtrl,
+    private readonly storage: Storage,
+    private readonly subUser: SubUser,
+  ) {}
+
+  async ngOnInit() {
+    const user = await this.storage.get('general:data:user_info');
+    if (!user) return;
+    const { cellphoneNumber = '', userData } = this.navParams().cellphoneData();
+    const invited = await this.subUser.record();
+    const { fullname, cpf, email, birthdate } = {
+      ...user,
+      ...(invited && { fullname: invited.name, cpf: invited.cpf, email: invited.email }),
+    };
+    this.holder.set([
+      ...(this.envCtrl.envAppCnpj
+        ? [
+            { label: 'Razão Social', value: user.socialname },
+            { label: 'CNPJ', value: user.cnpj && formatDocument(user.cnpj) },
+          ]
+        : []),
+      { label: 'Nome Completo', value: fullname },
+      { label: 'CPF', value: formatDocument(cpf) },
+      { label: 'Data de Nascimento', value: birthdate && formatDate('DMY', birthdate) },
+      { label: 'E-mail', value: email },
+      { label: 'Celular', value: phoneText(cellphoneNumber) },
+    ]);
+    const { zipcode, addressline1, addressNumber, addressline2, neighbourhood, city, state } = {
+      ...user,
+      addressNumber: user.number,
+      ...userData,
+    };
+    this.address.set({
+      cep: zipcode,
+      street: addressline1,
+      number: addressNumber,
+      complement: addressline2,
+      district: neighbourhood,
+      city,
+      state,
+    });
+  }
+
+  async action__handleSubmit({
+    zipCode,
+    addressLine1,
+    addressLine2,
+    addressLine3,
+    ...rest
+  }: {
+    zipCode: string;
+    addressLine1: string;
+    addressLine2: string;
+    addressLine3: string;
+    neighbourhood: string;
+    city: string;
+    state: string;
+  }) {
+    const { cellphoneData } = this.navParams();
+    const userData = {
+      zipcode: zipCode,
+      addressline1: addressLine1,
+      addressNumber: addressLine3,
+      addressline2: addressLine2,
+      ...rest,
+    };
+    cellphoneData.update((data) => ({ ...data, userData }));
+    await this.navCtrl.push(this.pages.proposta, { cellphoneData });
+  }
+}
+
+const phoneText = (digits: string) => formatMask(digits, digits.length === 11 ? '(00) 00000-0000' : '(00) 0000-0000');
