@@ -219,7 +219,7 @@ const purchaseRecord = (sale: Sale) => ({
   customerName: nameOf(sale.merchant),
   customerDocument: sale.merchant.cnpj ?? sale.merchant.cpf,
   paymentDate: new Date(sale.at).toISOString(),
-  description: WAYS[wayOf(sale)][1],
+  description: WAYS[wayOf(sale)][0],
 });
 
 /** As the merchant sees it. */

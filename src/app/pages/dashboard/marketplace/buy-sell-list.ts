@@ -43,11 +43,14 @@ export interface BuySellEntry {
             <button type="button" *kitRows="let entry of day.list" (click)="opened.emit(entry)">
               <vector src="pages/dashboard/consultas/listings/entry-transfer" />
               <span class="text">
-                {{ entry.customerName }}
-                <small>{{ entry.note }}</small>
-                @if (entry.status === 'refused') {
-                  <small class="expense">{{ statusWord(entry.status) }}</small>
-                } @else {
+                {{ entry.customerName }} <small>{{ entry.note }}</small>
+              </span>
+              <b [class.expense]="entry.status === 'refused'">{{ reais(entry.amount) }}</b>
+              <vector src="general/arrow-sm-right" />
+              @if (entry.status === 'refused') {
+                <small class="facts expense">{{ statusWord(entry.status) }}</small>
+              } @else if (entry.status === 'waiting-approve' || entry.cashback) {
+                <span class="facts">
                   @if (entry.status === 'waiting-approve') {
                     <small class="pending">{{ statusWord(entry.status) }}</small>
                   }
@@ -56,10 +59,8 @@ export interface BuySellEntry {
                       Cashback: {{ reais(entry.cashback) }}
                     </small>
                   }
-                }
-              </span>
-              <b [class.expense]="entry.status === 'refused'">{{ reais(entry.amount) }}</b>
-              <vector src="general/arrow-sm-right" />
+                </span>
+              }
             </button>
           </period-day>
         }

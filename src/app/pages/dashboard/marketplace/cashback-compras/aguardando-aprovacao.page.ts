@@ -11,7 +11,7 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
   selector: 'cashback-compras-aguardando-aprovacao',
   imports: [PAGE_FRAME, DashboardTabsComponent, Notice],
   template: `
-    <page-header [title]="partner" />
+    <page-header [title]="envCtrl.partnerShortName" />
     <notice
       picture="general/people/loading"
       main="Ver Minhas Compras"
@@ -28,14 +28,11 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
 })
 export class CashbackComprasAguardandoAprovacaoPage {
   readonly pages = { 'minhas-compras': screens.DashboardCashbackComprasMinhasComprasPage };
-  readonly partner: string;
 
   constructor(
+    readonly envCtrl: EnvCtrl,
     readonly navCtrl: NavCtrl,
-    { partnerShortName }: EnvCtrl,
-  ) {
-    this.partner = partnerShortName;
-  }
+  ) {}
 
   async changePage() {
     await this.navCtrl.push(this.pages['minhas-compras']);

@@ -13,7 +13,7 @@ import { INTRO } from './pagar-com-parceiro.page';
   selector: 'cashback-compras',
   imports: [PAGE_FRAME, DashboardTabsComponent, MenuList],
   template: `
-    <page-header [title]="partner" />
+    <page-header [title]="envCtrl.partnerShortName" />
     <ion-content><menu-list [entries]="menuItems" (go)="changePage($event)" /></ion-content>
     <dashboard-tabs active="home" />
   `,
@@ -24,17 +24,15 @@ export class CashbackComprasPage {
     'identificar-lojista': screens.CashbackComprasIdentificarLojistaPage,
     'minhas-compras': screens.DashboardCashbackComprasMinhasComprasPage,
   });
-  readonly partner: string;
   readonly menuItems: MenuEntry<'pagar-com-parceiro' | 'minhas-compras'>[];
 
   constructor(
-    { partnerShortName }: EnvCtrl,
+    readonly envCtrl: EnvCtrl,
     private readonly introFlag: IntroFlag,
     private readonly navCtrl: NavCtrl,
   ) {
-    this.partner = partnerShortName;
     this.menuItems = [
-      { title: `Pagar com ${partnerShortName}`, key: 'pagar-com-parceiro' },
+      { title: `Pagar com ${envCtrl.partnerShortName}`, key: 'pagar-com-parceiro' },
       { title: 'Minhas Compras', key: 'minhas-compras' },
     ];
   }

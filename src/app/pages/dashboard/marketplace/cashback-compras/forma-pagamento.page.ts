@@ -23,7 +23,6 @@ export class CashbackComprasFormaPagamentoPage implements OnInit {
     'resumo-compra': screens.CashbackComprasResumoCompraPage,
   };
   readonly navParams = input.required<PurchaseWith<'total'>>();
-  readonly partner: string;
   readonly ways: { value: PaymentWay; label: string }[] = [
     { value: 'balance', label: 'Usar saldo em conta' },
     { value: 'cashback', label: 'Usar saldo de cashback' },
@@ -35,13 +34,11 @@ export class CashbackComprasFormaPagamentoPage implements OnInit {
   readonly paymentWay = linkedSignal(() => this.navParams().paymentWay);
 
   constructor(
+    readonly envCtrl: EnvCtrl,
     private readonly apiCtrl: ApiCtrl,
     private readonly draft: PurchaseDraft,
     private readonly navCtrl: NavCtrl,
-    { partnerShortName }: EnvCtrl,
-  ) {
-    this.partner = partnerShortName;
-  }
+  ) {}
 
   ngOnInit() {
     void this.getCustomerBalance();

@@ -22,7 +22,6 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
 })
 export class CashbackComprasIdentificarLojistaPage {
   readonly pages = { 'valor-compra': screens.CashbackComprasValorCompraPage };
-  readonly partner: string;
   readonly ways = [
     { value: 'document', label: 'CPF/CNPJ do Parceiro' },
     { value: 'copyAndPaste', label: 'Código Copia e Cola' },
@@ -32,15 +31,14 @@ export class CashbackComprasIdentificarLojistaPage {
   private readonly field = viewChild<unknown, ElementRef<HTMLElement>>('field', { read: ElementRef });
 
   constructor(
+    readonly envCtrl: EnvCtrl,
     private readonly apiCtrl: ApiCtrl,
     private readonly busy: Busy,
     private readonly clipboard: Clipboard,
     private readonly navCtrl: NavCtrl,
     private readonly scanner: Scanner,
     private readonly utilToasts: UtilToasts,
-    { partnerShortName }: EnvCtrl,
   ) {
-    this.partner = partnerShortName;
     // On a small phone it comes up behind the button.
     afterRenderEffect(() => this.field()?.nativeElement.scrollIntoView({ block: 'center', behavior: 'smooth' }));
   }

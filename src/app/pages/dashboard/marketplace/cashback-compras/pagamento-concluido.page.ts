@@ -11,7 +11,7 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
   selector: 'cashback-compras-pagamento-concluido',
   imports: [PAGE_FRAME, CashbackDone, DashboardTabsComponent],
   template: `
-    <page-header [title]="partner" />
+    <page-header [title]="envCtrl.partnerShortName" />
     <cashback-done
       headline="Pronto, seu pagamento foi efetuado com sucesso!"
       picture="general/people/announcement"
@@ -27,13 +27,10 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
 export class CashbackComprasPagamentoConcluidoPage {
   readonly pages = { menu: screens.CashbackComprasPage };
   readonly navParams = input.required<{ transferInfo: { id: string } }>();
-  readonly partner: string;
   readonly voucher = computed<TransferVoucherRequest>(() => ({
     transferType: 'buy-sell-transfer',
     transferId: this.navParams().transferInfo.id,
   }));
 
-  constructor({ partnerShortName }: EnvCtrl) {
-    this.partner = partnerShortName;
-  }
+  constructor(readonly envCtrl: EnvCtrl) {}
 }

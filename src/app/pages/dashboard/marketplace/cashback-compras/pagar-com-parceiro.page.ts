@@ -14,6 +14,7 @@ export const INTRO: Intro = { device: '#Dashboard__CashbackCompras_PagarComParce
   selector: 'cashback-compras-pagar-com-parceiro',
   imports: [PAGE_FRAME, DashboardTabsComponent, HideableIntro],
   template: `
+    @let partner = envCtrl.partnerShortName;
     <page-header [title]="partner" />
     <hideable-intro
       picture="general/people/announcement"
@@ -40,9 +41,6 @@ export const INTRO: Intro = { device: '#Dashboard__CashbackCompras_PagarComParce
 export class Dashboard__CashbackCompras_PagarComParceiroPage {
   readonly pages = { identificar: screens.CashbackComprasIdentificarLojistaPage };
   readonly flag = INTRO;
-  readonly partner: string;
 
-  constructor({ partnerShortName }: EnvCtrl) {
-    this.partner = partnerShortName;
-  }
+  constructor(readonly envCtrl: EnvCtrl) {}
 }

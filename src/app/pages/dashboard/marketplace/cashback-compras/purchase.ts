@@ -35,7 +35,7 @@ const toCents = (reais: number) => Math.round(reais * 100);
 export const minimumOf = ({ minimumAmount }: MarketplaceOffer) => minimumAmount || 0.01;
 
 /** What a total earns; nothing where the shop has no rule. */
-export function cashbackOf(offer: MarketplaceOffer, total = 0): number {
+export function cashbackOf(offer: MarketplaceOffer, total: number): number {
   const { cashbackRuleId, percentCashback } = offer;
   if (!cashbackRuleId || !percentCashback || total < minimumOf(offer)) return 0;
   // 4.1 % of 150 cents is 6.1499999… to a computer.

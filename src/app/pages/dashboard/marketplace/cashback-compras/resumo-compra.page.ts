@@ -15,7 +15,7 @@ const WAYS = { balance: 'em conta', cashback: 'de cashback', external: 'diretame
   selector: 'cashback-compras-resumo-compra',
   imports: [PAGE_FRAME, DashboardTabsComponent, DetailRows],
   template: `
-    <page-header [title]="partner" />
+    <page-header [title]="envCtrl.partnerShortName" />
     <ion-content>
       <detail-rows [rows]="rows()">
         <h2><vector src="pages/dashboard/menu-enviar-dinheiro" /> Resumo da compra</h2>
@@ -30,7 +30,6 @@ const WAYS = { balance: 'em conta', cashback: 'de cashback', external: 'diretame
 export class CashbackComprasResumoCompraPage {
   readonly pages = { senha: screens.CashbackComprasSenhaPage };
   readonly navParams = input.required<PurchaseWith<'total' | 'paymentWay'>>();
-  readonly partner: string;
   readonly rows = computed<DetailRow[]>(() => {
     const { marketplaceInfo, total, paymentWay } = this.navParams();
     const { marketplace, customerReceiver } = marketplaceInfo;
@@ -48,11 +47,9 @@ export class CashbackComprasResumoCompraPage {
   });
 
   constructor(
+    readonly envCtrl: EnvCtrl,
     private readonly navCtrl: NavCtrl,
-    { partnerShortName }: EnvCtrl,
-  ) {
-    this.partner = partnerShortName;
-  }
+  ) {}
 
   async changePage() {
     await this.navCtrl.push(this.pages.senha, this.navParams());

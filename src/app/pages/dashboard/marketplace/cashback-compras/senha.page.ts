@@ -28,7 +28,7 @@ const FLOW = [
   selector: 'cashback-compras-senha',
   imports: [PAGE_FRAME, DashboardTabsComponent, FormStep, PasswordField],
   template: `
-    <page-header [title]="partner" />
+    <page-header [title]="envCtrl.partnerShortName" />
     <ion-content>
       <h2>Segurança</h2>
       <form-step formKey="cashback-compras-senha" submit="Continuar" (submitted)="handleSubmit($event)">
@@ -48,16 +48,13 @@ export class CashbackComprasSenhaPage {
     'minhas-compras': screens.DashboardCashbackComprasMinhasComprasPage,
   };
   readonly navParams = input.required<PurchaseWith<'total' | 'paymentWay'>>();
-  readonly partner: string;
 
   constructor(
+    readonly envCtrl: EnvCtrl,
     private readonly apiCtrl: ApiCtrl,
     private readonly navCtrl: NavCtrl,
     private readonly passwordCheck: PasswordCheck,
-    { partnerShortName }: EnvCtrl,
-  ) {
-    this.partner = partnerShortName;
-  }
+  ) {}
 
   async handleSubmit({ password }: { password: string }) {
     const { marketplaceInfo, total } = this.navParams();

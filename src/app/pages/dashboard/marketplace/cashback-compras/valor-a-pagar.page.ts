@@ -21,7 +21,6 @@ import { PurchaseDraft, type PurchaseWith } from './purchase';
 export class CashbackComprasValorAPagarPage implements OnInit {
   readonly pages = { 'resumo-compra': screens.CashbackComprasResumoCompraPage };
   readonly navParams = input.required<PurchaseWith<'total' | 'paymentWay'>>();
-  readonly partner: string;
   readonly balanceName = computed(() => (this.navParams().paymentWay === 'balance' ? 'em conta' : 'de cashback'));
   /** Neither more than the purchase costs nor than there is; not known until the balance has come. */
   readonly cap = signal<number | undefined>(undefined);
@@ -31,13 +30,11 @@ export class CashbackComprasValorAPagarPage implements OnInit {
   readonly reais = reais;
 
   constructor(
+    readonly envCtrl: EnvCtrl,
     private readonly apiCtrl: ApiCtrl,
     private readonly draft: PurchaseDraft,
     private readonly navCtrl: NavCtrl,
-    { partnerShortName }: EnvCtrl,
-  ) {
-    this.partner = partnerShortName;
-  }
+  ) {}
 
   ngOnInit() {
     void this.getCustomerBalance();

@@ -18,7 +18,6 @@ import { type Purchase, PurchaseDraft, cashbackOf, minimumOf } from './purchase'
 export class CashbackComprasValorCompraPage {
   readonly pages = { 'forma-pagamento': screens.CashbackComprasFormaPagamentoPage };
   readonly navParams = input.required<Purchase>();
-  readonly partner: string;
   readonly marketplaceInfo = computed(() => this.navParams().marketplaceInfo);
   readonly total = linkedSignal<number | string | undefined>(() => this.marketplaceInfo().amountQrCode || undefined);
   readonly cashback = computed(() => cashbackOf(this.marketplaceInfo(), Number(this.total() ?? 0)));
@@ -26,12 +25,10 @@ export class CashbackComprasValorCompraPage {
   readonly reais = reais;
 
   constructor(
+    readonly envCtrl: EnvCtrl,
     private readonly draft: PurchaseDraft,
     private readonly navCtrl: NavCtrl,
-    { partnerShortName }: EnvCtrl,
-  ) {
-    this.partner = partnerShortName;
-  }
+  ) {}
 
   async handleSubmit({ amount: total }: { amount: number }) {
     const purchase = this.draft.of(this.navParams());

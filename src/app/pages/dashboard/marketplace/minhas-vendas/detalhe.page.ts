@@ -32,7 +32,7 @@ export class DashboardCashbackVendasMinhasVendasDetalhePage {
           { label: 'Forma de Pagamento', value: sale.fullDescription ?? '' },
           { label: 'Status', value: status },
           { label: 'Valor Total', value: reais(sale.amount), strong: true },
-          { label: 'Valor de Tarifa', value: reais(sale.tax ?? 0) },
+          { label: 'Valor de Tarifa', value: typeof sale.tax === 'number' ? reais(sale.tax) : undefined },
           { label: 'Valor Recebido pelo APP', value: reais(sale.amountPaidAccount) },
           { label: 'Valor Recebido via Outros Meios', value: reais(sale.amountPaidOtherWays) },
           { label: 'Valor de Cashback', value: reais(sale.cashbackAmount ?? 0) },
