@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { balanceOf } from '../sandbox/ledger.ts';
 import type { Sale } from '../sandbox/areas/shops/sales.ts';
+import { localDay } from '../sandbox/dates.ts';
 import { expect, test as base } from './fixtures.ts';
 import { button, tap } from './hands.ts';
 import { PASSWORD, type Sent, sendsOnce } from './sent-once.ts';
@@ -247,7 +248,7 @@ test('purchases are listed by days, filtered, and have a receipt each', async ({
   await expect(page.locator('ion-action-sheet')).toHaveCount(0);
   await tap(page, 'Filtrar');
   await expect(list.locator('period-day button')).toHaveCount(4);
-  const day = new Intl.DateTimeFormat('pt-BR').format(sandbox.state.now());
+  const day = localDay(sandbox.state.now()).split('-').reverse().join('/');
   await expect(list).toContainText(`- ${day}`);
   await tap(page, 'Semana');
   await expect(list.locator('period-day button')).toHaveCount(6);
