@@ -15,6 +15,7 @@ import { netOfPast, seedPix } from './areas/pix/seeding.ts';
 import { seedDirectory } from './areas/shops/directory.ts';
 import { netOfSales, seedShops } from './areas/shops/seeding.ts';
 import { seedPaymentCodes } from './areas/userdata/payment-codes.ts';
+import { netOfReferrals, seedReferrals } from './areas/userdata/referrals.ts';
 import { netOfPayrolls, seedPayrolls } from './areas/transfers/payrolls.ts';
 import { netOfTransfers, seedTransfers } from './areas/transfers/seeding.ts';
 import { COMMON, SEEDS, type Seed } from './seeds.ts';
@@ -41,6 +42,7 @@ export function seedCustomers(state: State) {
   seedPaymentCodes(state);
   seedShops(state);
   seedDirectory(state);
+  seedReferrals(state);
   seedCards(state);
   seedLife(state);
   seedBenefits(state);
@@ -195,7 +197,7 @@ function seedCustomer(state: State, partner: Partner, seed: Omit<Seed, 'use'>): 
   }
   if (seed.cashback) {
     const to = { customer, purse: 'cashback' as const };
-    const amount = seed.cashback - netOfSales(firstName, 'cashback');
+    const amount = seed.cashback - netOfSales(firstName, 'cashback') - netOfReferrals(firstName);
     moveMoney(tenDaysAgo, { kind: 'wallet-to-cashback', amount, from: outside, to });
   }
   if (seed.asks) {

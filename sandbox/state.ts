@@ -12,6 +12,7 @@ import type { CashIn, CreditCard } from './areas/creditcard.ts';
 import type { Institution } from './areas/userdata/lists.ts';
 import type { Banner, Notification } from './areas/userdata/home.ts';
 import type { PaymentCode } from './areas/userdata/payment-codes.ts';
+import type { Referral } from './areas/userdata/referrals.ts';
 import type { Privacy } from './areas/userdata/privacy.ts';
 import type { Coupon } from './areas/transfers/coupons.ts';
 import type { Payroll } from './areas/transfers/payrolls.ts';
@@ -65,6 +66,7 @@ export interface State {
   /** All that shops can choose from, or could once. */
   cashbackRules: CashbackRule[];
   sales: Sale[];
+  referrals: Referral[];
   /** Bank holidays beside those of every year, as "YYYY-MM-DD". */
   holidays: string[];
   lifeProposals: LifeProposal[];
@@ -239,6 +241,7 @@ export function createState(now: () => number, log: (line: string) => void): Sta
     payrolls: [],
     cashbackRules: [],
     sales: [],
+    referrals: [],
     holidays: [],
     lifeProposals: [],
     supportTickets: [],

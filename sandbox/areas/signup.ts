@@ -9,7 +9,7 @@ import { cnpj, cpf, picture, sixDigits } from '../fields.ts';
 import type { On } from '../operation.ts';
 import { Mistake, Refusal } from '../refusal.ts';
 import { PHOTOS, SIGNUP_STAGES, type Customer, type Partner, type SignupStage, type State } from '../state.ts';
-import { AFFILIATES } from './userdata/referrals.ts';
+import { AFFILIATES, reward } from './userdata/referrals.ts';
 
 const OCCUPATIONS = [
   ['2122', 'ENGENHEIROS EM COMPUTAÇÃO'],
@@ -363,6 +363,7 @@ export function signup(on: On) {
     ({ state, partner, params, body }) => {
       const customer = applicant(state, partner, params.id);
       customer.complementaryData = body.data.attributes;
+      if (customer.openStages.includes('FinancialInfo')) reward(state, customer);
       complete(customer, 'FinancialInfo');
       return {};
     },

@@ -579,7 +579,10 @@ export const screens = noticing({
     import('./pages/dashboard/consultas/cashback/comprar/senha.page').then(
       (m) => m.DashboardConsultasCashbackComprarSenhaPage,
     ),
-  DashboardConsultasCashbackExtratoPage: later,
+  DashboardConsultasCashbackExtratoPage: () =>
+    import('./pages/dashboard/consultas/cashback/extrato/extrato.page').then(
+      (m) => m.DashboardConsultasCashbackExtratoPage,
+    ),
   DashboardConsultasCashbackMenuPage: () =>
     import('./pages/dashboard/consultas/cashback/menu/menu.page').then((m) => m.DashboardConsultasCashbackMenuPage),
   DashboardConsultasCashbackPagarPage: () =>
@@ -600,8 +603,14 @@ export const screens = noticing({
     import('./pages/dashboard/consultas/cashback/pagar/senha.page').then(
       (m) => m.DashboardConsultasCashbackPagarSenhaPage,
     ),
-  DashboardConsultasCashbackPorIndicacaoPage: later,
-  DashboardConsultasCashbackPorIndicacaoFiltroPage: later,
+  DashboardConsultasCashbackPorIndicacaoPage: () =>
+    import('./pages/dashboard/consultas/cashback/por-indicacao/por-indicacao.page').then(
+      (m) => m.DashboardConsultasCashbackPorIndicacaoPage,
+    ),
+  DashboardConsultasCashbackPorIndicacaoFiltroPage: () =>
+    import('./pages/dashboard/consultas/cashback/por-indicacao/filtro.page').then(
+      (m) => m.DashboardConsultasCashbackPorIndicacaoFiltroPage,
+    ),
   DashboardConsultasCashbackResgatarPage: () =>
     import('./pages/dashboard/consultas/cashback/resgatar/resgatar.page').then(
       (m) => m.DashboardConsultasCashbackResgatarPage,

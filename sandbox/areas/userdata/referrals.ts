@@ -1,9 +1,11 @@
 import * as z from 'zod';
 import { deliver } from '../../codes.ts';
-import { nameOf } from '../../ledger.ts';
+import { isIn } from '../../dates.ts';
+import { day } from '../../fields.ts';
+import { moveMoney, nameOf, toReais } from '../../ledger.ts';
 import type { On } from '../../operation.ts';
 import { Refusal } from '../../refusal.ts';
-import type { Customer } from '../../state.ts';
+import { who, type Customer, type State } from '../../state.ts';
 
 /** Partners whose code an applicant may name. */
 export const AFFILIATES: Record<string, string> = { COMETA: 'Mercearia Cometa Ltda' };
@@ -11,8 +13,38 @@ export const AFFILIATES: Record<string, string> = { COMETA: 'Mercearia Cometa Lt
 /** ANA0187 */
 const codeOf = ({ users: [holder], cpf }: Customer) => holder.name.split(' ')[0].toUpperCase() + cpf.slice(-4);
 
+/** Somebody who has opened an account with a customer's code. */
+export interface Referral {
+  by: Customer;
+  fullname: string;
+  at: number;
+}
+
+/** What each of them brings, in cents. */
+const REWARD = 15_00;
+
+const order = z.enum(['fullname-asc', 'fullname-desc', 'accession_date-asc', 'accession_date-desc']);
+
 /** Customers who bring others along, by a code of their own. */
 export function referrals(on: On) {
+  on(
+    'GET transfers/cashback/my-indications',
+    { query: { order, name: z.string().optional(), startDate: day.optional(), endDate: day.optional() } },
+    ({ state, customer, query: { order, name = '', startDate = '', endDate = '9999' } }) => {
+      const found = state.referrals
+        .filter(({ by, at }) => by === customer && isIn({ startDate, endDate }, at))
+        .filter(({ fullname }) => fullname.toLowerCase().includes(name.toLowerCase()))
+        .map(({ fullname, at }) => ({ fullname, accession_date: new Date(at).toISOString() }));
+      const [field, direction] = order.split('-') as ['fullname' | 'accession_date', string];
+      found.sort((a, b) => a[field].localeCompare(b[field], 'pt-BR'));
+      return direction === 'asc' ? found : found.reverse();
+    },
+  );
+  on('GET transfers/cashback/amounts-received-by-recommendation', {}, ({ state, customer }) => {
+    const { length } = state.referrals.filter(({ by }) => by === customer);
+    return { amountReceived: toReais(length * REWARD), numberOfIndications: length };
+  });
+
   on('GET userdata/my-affiliate-code', {}, ({ customer }) => ({ code: codeOf(customer) }));
 
   on('GET userdata/affiliate/:code', { auth: 'partner' }, ({ state, partner, params }) => {
@@ -37,4 +69,33 @@ export function referrals(on: On) {
       if (phone) deliver(state, { channel: 'sms', to: phone, text: message });
     },
   );
+}
+
+/** Rewards the customer whose code somebody has named, if it is one's. */
+export function reward(state: State, newcomer: Customer) {
+  const { affiliate } = newcomer.complementaryData;
+  const by = state.customers.find((other) => other.partnerId === newcomer.partnerId && codeOf(other) === affiliate);
+  if (by) bringAlong(state, { by, fullname: newcomer.fullname, at: state.now() });
+}
+
+function bringAlong(state: State, referral: Referral) {
+  state.referrals.push(referral);
+  const to = { customer: referral.by, purse: 'cashback' } as const;
+  const from = { name: 'Cashback por indicação' };
+  moveMoney({ ...state, now: () => referral.at }, { kind: 'cashback-payment', amount: REWARD, from, to });
+}
+
+const DAY = 24 * 60 * 60_000;
+
+/** Whom Ana has brought along, and how many days ago. */
+const PAST = { 'Bruno Teixeira Lima': 190, 'Iara Duarte Reis': 45, 'Davi Nunes Prado': 2 };
+
+/** What they have brought, in cents. */
+export const netOfReferrals = (firstName: string) => (firstName === 'Ana' ? Object.keys(PAST).length * REWARD : 0);
+
+export function seedReferrals(state: State) {
+  const { customer: by } = who(state, 'Ana');
+  for (const [fullname, daysAgo] of Object.entries(PAST)) {
+    bringAlong(state, { by, fullname, at: state.now() - daysAgo * DAY });
+  }
 }
