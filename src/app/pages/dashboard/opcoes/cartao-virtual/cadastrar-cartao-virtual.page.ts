@@ -67,7 +67,9 @@ export class DashboardOpcoesCartaoVirtualCadastrarCartaoVirtualPage {
   readonly expirationDateDisplay = computed(() =>
     this.navParams()?.virtualCard?.expirationDate?.replace(/^(..)(..).*/, '$1/$2'),
   );
+  /** The logo of the cards' brand comes from outside. */
   readonly cardBrand: string;
+  readonly hasLogo = signal(true);
 
   constructor(
     private readonly accountCards: AccountCards,
