@@ -87,7 +87,10 @@ base('a registration without an answer is looked up in a new list of cards', asy
   await expect(page.getByText('Aguardando Validação')).toBeVisible();
   expect(sandbox.who('Bruno').customer.creditCards).toHaveLength(1);
   await tap(page, 'Voltar');
-  await expect(button(page, 'Cash-in por Cartão')).toBeVisible();
+  await tap(page, 'Cash-in por Cartão');
+  await expect(page.getByRole('alertdialog')).toContainText('Você precisa validar seu cartão de crédito principal');
+  await tap(page, 'Validar meu cartão');
+  await expect(button(page, 'Validar cartão final 4444')).toBeVisible();
 });
 
 base('cards are validated, made the main one and deleted', async ({ page, sandbox }) => {

@@ -174,7 +174,7 @@ export const SEEDS: Record<string, Seed[]> = {
     {
       name: 'Vera Assis Couto',
       cpf: '11111102120',
-      use: 'buys at shops: money, cashback; a card in use',
+      use: 'buys at shops: money, cashback; a card in use, and virtual ones',
       money: 1_200_00,
       cashback: 80_00,
       pixKeys: ['CPF'],

@@ -85,7 +85,7 @@ export class DashboardOpcoesCadastrarCartaoPage implements OnInit {
     const isDeleted = await this.once.send(this, {
       name: `credit card deletion ${cardId}`,
       proof: { where: 'a sua lista de cartões', label: 'Atualizar a lista', open: () => this.action__retry() },
-      send: () => this.apiCtrl.c('creditcard:DeleteCreditCard', { cardId }),
+      send: () => this.apiCtrl.c('creditcard:DeleteCreditCard', { cardId }, QUIET),
     });
     if (!isDeleted) return;
     this.cards.update((cards) => cards.filter(({ id }) => id !== cardId));
@@ -95,7 +95,7 @@ export class DashboardOpcoesCadastrarCartaoPage implements OnInit {
 
   async action__setAsMaster({ id, digits }: { id: string; digits: string }) {
     await this.busy.run(this, async () => {
-      const result = await this.apiCtrl.c('creditcard:SetAsMaster', id);
+      const result = await this.apiCtrl.c('creditcard:SetAsMaster', id, QUIET);
       if (result.status === 'error') return;
       this.cards.update((cards) => cards.map((card) => ({ ...card, master: card.id === id })));
       const message = html`O cartão de dígitos finais ${digits} agora é o seu principal!`;

@@ -13,6 +13,7 @@ import { Storage } from '@native/storage';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { cardBrand } from './card-brand';
+import { inCardList } from './card-list';
 
 interface CardForm {
   number: string;
@@ -30,10 +31,7 @@ interface CardForm {
   imports: [PAGE_FRAME, ConsentBox, DashboardTabsComponent, FormStep, TextField],
 })
 export class Dashboard__Servicos_CadastrarCartao__01_CadastroPage {
-  readonly pages = {
-    cartoes: screens.DashboardOpcoesCadastrarCartaoPage,
-    seguranca: screens.DashboardServicosCadastrarCartao02SegurancaPage,
-  };
+  readonly pages = { seguranca: screens.DashboardServicosCadastrarCartao02SegurancaPage };
   readonly flag = signal('');
   readonly master = signal(false);
 
@@ -67,11 +65,7 @@ export class Dashboard__Servicos_CadastrarCartao__01_CadastroPage {
     const registered = await this.once.send(this, {
       // Kept on the phone, so without the number.
       name: `credit card registration ${number.slice(-4)}`,
-      proof: {
-        where: 'se o cartão já está na sua lista de cartões',
-        label: 'Ver cartões',
-        open: () => this.openList(),
-      },
+      proof: inCardList('se o cartão já está na sua lista de cartões', this.navCtrl),
       next: this.pages.seguranca,
       send: async () => {
         const cards = await this.apiCtrl.c('creditcard:GetCreditCardList', undefined, QUIET);
@@ -88,12 +82,5 @@ export class Dashboard__Servicos_CadastrarCartao__01_CadastroPage {
       },
     });
     if (registered) await this.navCtrl.setRoot(this.pages.seguranca, { cardInfo: { id: registered.data.cardId } });
-  }
-
-  /** A new list in place of the one below, which doesn't know the card yet. */
-  private openList() {
-    const { cartoes } = this.pages;
-    const form = screens.Dashboard__Servicos_CadastrarCartao__01_CadastroPage;
-    return this.navCtrl.pushAndDrop(cartoes, undefined, [form, cartoes]);
   }
 }

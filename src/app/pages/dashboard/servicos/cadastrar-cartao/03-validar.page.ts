@@ -10,6 +10,7 @@ import { NavCtrl } from '@kit/nav-ctrl';
 import { Once } from '@kit/once';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import { inCardList } from './card-list';
 
 /** Takes the amount that the card's statement shows. */
 @Component({
@@ -30,10 +31,7 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
   `,
 })
 export class DashboardServicosCadastrarCartao03ValidarPage {
-  readonly pages = {
-    cartoes: screens.DashboardOpcoesCadastrarCartaoPage,
-    sucesso: screens.DashboardServicosCadastrarCartao04SucessoPage,
-  };
+  readonly pages = { sucesso: screens.DashboardServicosCadastrarCartao04SucessoPage };
   readonly navParams = input.required<{ cardInfo: CreditCard }>();
   readonly operator: string;
 
@@ -50,17 +48,10 @@ export class DashboardServicosCadastrarCartao03ValidarPage {
     const { id: cardId } = this.navParams().cardInfo;
     const isConfirmed = await this.once.send(this, {
       name: `credit card confirmation ${cardId}`,
-      proof: { where: 'se o cartão já está ativo', label: 'Ver cartões', open: () => this.openList() },
+      proof: inCardList('se o cartão já está ativo', this.navCtrl),
       next: this.pages.sucesso,
       send: () => this.apiCtrl.c('creditcard:ConfirmCreditCard', { cardId, value }, QUIET),
     });
     if (isConfirmed) await this.navCtrl.setRoot(this.pages.sucesso);
-  }
-
-  /** A new list in place of the one below, which knows the card as it was. */
-  private openList() {
-    const { cartoes } = this.pages;
-    const form = screens.DashboardServicosCadastrarCartao03ValidarPage;
-    return this.navCtrl.pushAndDrop(cartoes, undefined, [form, cartoes]);
   }
 }

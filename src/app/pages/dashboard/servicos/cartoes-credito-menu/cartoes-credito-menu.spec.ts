@@ -1,11 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { ApiCtrl } from '@core/api-ctrl';
+import { EnvCtrl } from '@core/env-ctrl';
 import { Events } from '@core/events';
 import { Gates } from '@kit/gates';
 import { Fees } from '@kit/money/fees';
 import { NavCtrl } from '@kit/nav-ctrl';
-import { DashboardServicosCartoesCreditoMenuPage } from '../cartoes-credito-menu/cartoes-credito-menu.page';
-import { DashboardServicosCashInPage } from './cash-in.page';
+import { DashboardServicosCartoesCreditoMenuPage } from './cartoes-credito-menu.page';
+import { DashboardServicosCashInPage } from '../cash-in/cash-in.page';
 
 const CARD = { id: '1', status: 'active', lastDigits: '4321', master: true, holderName: '', cardBrand: '' };
 
@@ -54,4 +55,14 @@ it.each([
   await page.whenStable();
   expect(calls).toEqual([[call, { userLogin: documentNumber }]]);
   expect((page.nativeElement as HTMLElement).querySelector('h2')?.textContent).toContain(`na conta de ${name} usando`);
+});
+
+it("leaves a company's money to its holder", () => {
+  setUp(undefined);
+  TestBed.inject(EnvCtrl).isSubUser = true;
+  const menu = TestBed.createComponent(DashboardServicosCartoesCreditoMenuPage);
+  menu.detectChanges();
+  const text = (menu.nativeElement as HTMLElement).textContent;
+  expect(text).toContain('Cadastrar Cartão de Crédito');
+  expect(text).not.toContain('Cash-in por Cartão');
 });

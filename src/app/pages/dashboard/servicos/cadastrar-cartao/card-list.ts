@@ -1,0 +1,16 @@
+import type { NavCtrl } from '@kit/nav-ctrl';
+import type { Proof } from '@kit/once';
+import { screens } from '@screens';
+
+const OUTDATED = [
+  screens.Dashboard__Servicos_CadastrarCartao__01_CadastroPage,
+  screens.DashboardServicosCadastrarCartao03ValidarPage,
+  screens.DashboardOpcoesCadastrarCartaoPage,
+];
+
+/** The list of cards, a new one: what lies below still knows the card as it was. */
+export const inCardList = (where: string, navCtrl: NavCtrl): Proof => ({
+  where,
+  label: 'Ver cartões',
+  open: () => navCtrl.pushAndDrop(screens.DashboardOpcoesCadastrarCartaoPage, undefined, OUTDATED),
+});
