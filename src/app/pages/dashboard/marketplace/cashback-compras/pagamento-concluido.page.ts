@@ -19,7 +19,7 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
       [voucher]="voucher()"
       [start]="pages.menu"
     >
-      <p><vector src="pages/dashboard/menu-cashback" /> Seu cashback já está na conta!</p>
+      <p>Seu cashback já está na conta!</p>
     </cashback-done>
     <dashboard-tabs active="home" />
   `,

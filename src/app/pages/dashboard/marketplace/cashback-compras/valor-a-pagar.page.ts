@@ -1,4 +1,13 @@
-import { Component, type OnInit, computed, input, signal } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  type OnInit,
+  afterRenderEffect,
+  computed,
+  input,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { SILENT } from '@core/api-types';
 import { EnvCtrl } from '@core/env-ctrl';
@@ -28,13 +37,17 @@ export class CashbackComprasValorAPagarPage implements OnInit {
   readonly isTooMuch = computed(() => Number(this.part() ?? 0) > (this.cap() ?? Infinity));
   readonly hasRest = computed(() => this.cap() !== undefined && Number(this.part() ?? 0) < this.navParams().total);
   readonly reais = reais;
+  private readonly fault = viewChild<ElementRef<HTMLElement>>('fault');
 
   constructor(
     readonly envCtrl: EnvCtrl,
     private readonly apiCtrl: ApiCtrl,
     private readonly draft: PurchaseDraft,
     private readonly navCtrl: NavCtrl,
-  ) {}
+  ) {
+    // On a small phone it comes up behind the button.
+    afterRenderEffect(() => this.fault()?.nativeElement.scrollIntoView({ block: 'center', behavior: 'smooth' }));
+  }
 
   ngOnInit() {
     void this.getCustomerBalance();
