@@ -73,13 +73,13 @@ export class DashboardOpcoesCartaoVirtualCadastrarCartaoVirtualPage {
 
   constructor(
     private readonly accountCards: AccountCards,
-    private readonly envCtrl: EnvCtrl,
     private readonly navCtrl: NavCtrl,
     private readonly share: Share,
     private readonly storage: Storage,
     private readonly utilAlerts: UtilAlerts,
+    { links }: EnvCtrl,
   ) {
-    this.cardBrand = envCtrl.links.cardBrand;
+    this.cardBrand = links.cardBrand;
   }
 
   ionViewDidLeave() {
@@ -95,7 +95,7 @@ export class DashboardOpcoesCartaoVirtualCadastrarCartaoVirtualPage {
 
   private async setup__cards() {
     const user = await this.storage.get('general:data:user_info');
-    this.name.set(cardName((this.envCtrl.envAppCnpj ? user?.socialname : user?.fullname) ?? ''));
+    this.name.set(cardName(user));
     this.internalCard.set(await this.accountCards.find('internal'));
     this.virtualCards.set((user?.cards ?? []).filter(({ cardOrigin }) => cardOrigin === 'virtual'));
   }

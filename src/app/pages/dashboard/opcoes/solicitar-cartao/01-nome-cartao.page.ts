@@ -1,5 +1,4 @@
 import { Component, type OnInit, signal } from '@angular/core';
-import { EnvCtrl } from '@core/env-ctrl';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { FormStep } from '@kit/forms/form-step';
 import { TextField } from '@kit/forms/text-field';
@@ -45,7 +44,6 @@ export class DashboardOpcoesSolicitarCartao01NomeCartaoPage implements OnInit {
   readonly name = signal<string | undefined>(undefined);
 
   constructor(
-    private readonly envCtrl: EnvCtrl,
     private readonly gates: Gates,
     private readonly navCtrl: NavCtrl,
     private readonly storage: Storage,
@@ -54,8 +52,7 @@ export class DashboardOpcoesSolicitarCartao01NomeCartaoPage implements OnInit {
   }
 
   async ngOnInit() {
-    const user = await this.storage.get('general:data:user_info');
-    this.name.set(cardName((this.envCtrl.envAppCnpj ? user?.socialname : user?.fullname) ?? ''));
+    this.name.set(cardName(await this.storage.get('general:data:user_info')));
   }
 
   /** Here too: menus of the partner's own lead past the card's. */
