@@ -2,7 +2,6 @@ import type { ApiCtrl } from '@core/api-ctrl';
 import { SILENT } from '@core/api-types';
 import { formatCurrency } from '../text';
 import { groupNamed, groupsOf, setInvalid, textOf } from './fields';
-import { labelOf } from './labels';
 import { NO_ANSWER } from './look-ups';
 import { amountOf, mismatch, rules } from './rules';
 
@@ -21,11 +20,8 @@ export async function validate(form: HTMLElement, apiCtrl: ApiCtrl): Promise<Inv
   };
   const dates = form.querySelector('[data-type=datepicker], [data-max-date]') && (await import('./date-fields'));
   const lookUps: Promise<void>[] = [];
-  let inputName: string | undefined;
   for (const group of groupsOf(form)) {
-    // A group without a name of its own (a repetition, say) goes by the one before it.
-    inputName = labelOf(group.dataset.name) ?? inputName;
-    const entry = { group, inputName };
+    const entry = { group };
     const message =
       check(form, group, apiCtrl) ||
       (group.matches('[data-type=datepicker], [data-max-date]') && dates?.dateFault(group));
@@ -37,7 +33,20 @@ export async function validate(form: HTMLElement, apiCtrl: ApiCtrl): Promise<Inv
     }
   }
   await Promise.all(lookUps);
+  if (invalidArray.length) await addNames(form, invalidArray);
   return invalidArray;
+}
+
+/** With code of their own, which the first screen does not wait for; without them the marks beside the fields have to do. */
+async function addNames(form: HTMLElement, invalidArray: InvalidEntry[]) {
+  const labels = await import('./labels').catch(() => undefined);
+  let inputName: string | undefined;
+  for (const group of groupsOf(form)) {
+    // A group without a name of its own (a repetition, say) goes by the one before it.
+    inputName = labels?.labelOf(group.dataset.name) ?? inputName;
+    const entry = invalidArray.find((other) => other.group === group);
+    if (entry) entry.inputName = inputName;
+  }
 }
 
 /** What is wrong with a group; nothing when it passes. */
