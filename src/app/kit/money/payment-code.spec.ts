@@ -15,7 +15,7 @@ it.each([
   const c = vi.fn(() => Promise.resolve({ status: 'success', data }));
   TestBed.configureTestingModule({ providers: [{ provide: ApiCtrl, useValue: { c } }] });
   expect(await TestBed.inject(PaymentCodes).readPaymentCode(text)).toEqual(code);
-  expect(c.mock.calls).toEqual(text === id ? [] : [[lookUp, text]]);
+  expect(c.mock.calls).toEqual(text === id ? [] : [[lookUp, text, undefined]]);
 });
 
 it.each([
