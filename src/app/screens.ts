@@ -705,9 +705,18 @@ export const screens = noticing({
     import('./pages/dashboard/marketplace/minhas-compras/filtro.page').then(
       (m) => m.DashboardCashbackComprasMinhasComprasFiltroPage,
     ),
-  DashboardCashbackVendasPage: later,
-  DashboardCashbackVendasAprovarVendasPage: later,
-  Dashboard__CashbackVendas__AprovarVendas_SenhaPage: later,
+  DashboardCashbackVendasPage: () =>
+    import('./pages/dashboard/marketplace/cashback-vendas/cashback-vendas.page').then(
+      (m) => m.DashboardCashbackVendasPage,
+    ),
+  DashboardCashbackVendasAprovarVendasPage: () =>
+    import('./pages/dashboard/marketplace/cashback-vendas/aprovar-vendas.page').then(
+      (m) => m.DashboardCashbackVendasAprovarVendasPage,
+    ),
+  Dashboard__CashbackVendas__AprovarVendas_SenhaPage: () =>
+    import('./pages/dashboard/marketplace/cashback-vendas/aprovar-vendas-senha.page').then(
+      (m) => m.Dashboard__CashbackVendas__AprovarVendas_SenhaPage,
+    ),
   DashboardCashbackVendasMinhasVendasPage: () =>
     import('./pages/dashboard/marketplace/minhas-vendas/minhas-vendas.page').then(
       (m) => m.DashboardCashbackVendasMinhasVendasPage,
@@ -728,11 +737,24 @@ export const screens = noticing({
     import('./pages/dashboard/marketplace/por-categoria/detalhes-marketplace.page').then(
       (m) => m.DashboardMarketplacePorCategoriaDetalhesMarketplacePage,
     ),
-  DashboardOpcoesConfigurarMarketplace01DadosPage: later,
-  DashboardOpcoesConfigurarMarketplace02EnderecoPage: later,
-  DashboardOpcoesConfigurarMarketplace02RegraCashbackPage: later,
-  DashboardOpcoesConfigurarMarketplaceDetalhesMarketplacePage: later,
-  MarketplacePage: later,
+  DashboardOpcoesConfigurarMarketplace01DadosPage: () =>
+    import('./pages/dashboard/marketplace/configurar-marketplace/01-dados.page').then(
+      (m) => m.DashboardOpcoesConfigurarMarketplace01DadosPage,
+    ),
+  DashboardOpcoesConfigurarMarketplace02EnderecoPage: () =>
+    import('./pages/dashboard/marketplace/configurar-marketplace/02-endereco.page').then(
+      (m) => m.DashboardOpcoesConfigurarMarketplace02EnderecoPage,
+    ),
+  DashboardOpcoesConfigurarMarketplace02RegraCashbackPage: () =>
+    import('./pages/dashboard/marketplace/configurar-marketplace/02-regra-cashback.page').then(
+      (m) => m.DashboardOpcoesConfigurarMarketplace02RegraCashbackPage,
+    ),
+  DashboardOpcoesConfigurarMarketplaceDetalhesMarketplacePage: () =>
+    import('./pages/dashboard/marketplace/configurar-marketplace/detalhes-marketplace.page').then(
+      (m) => m.DashboardOpcoesConfigurarMarketplaceDetalhesMarketplacePage,
+    ),
+  MarketplacePage: () =>
+    import('./pages/dashboard/marketplace/configurar-marketplace/marketplace.page').then((m) => m.MarketplacePage),
 
   // Profile, security and privacy
   CentralPrivacidadeConfiguracaoPrivacidadeAcessoMeusDadosPage: () =>

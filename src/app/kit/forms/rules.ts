@@ -20,10 +20,11 @@ function isCardNumber(text: string): boolean {
   return text.length >= 12 && sum % 10 === 0;
 }
 
-/** An address of the web; one that would run as a script is none, whatever it holds further on. */
+/** An address of the web, also without its "https://"; one that would run as a script is none, whatever it holds further on. */
 function isUrl(text: string): boolean {
   try {
-    return Boolean(new URL(/^https?:\/\//i.test(text) ? text : `https://${text}`));
+    const { protocol } = new URL(/^[a-z][a-z\d+.-]*:\/\//i.test(text) ? text : `https://${text}`);
+    return ['http:', 'https:'].includes(protocol);
   } catch {
     return false;
   }

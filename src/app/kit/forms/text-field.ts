@@ -18,6 +18,7 @@ const KEYBOARDS: Record<string, string | undefined> = {
   rg: 'numeric',
   shareValue: 'decimal',
   weight: 'decimal',
+  url: 'url',
   zipcode: 'numeric',
 };
 
@@ -50,7 +51,7 @@ const KEYBOARDS: Record<string, string | undefined> = {
       <input
         class="field"
         [id]="id"
-        [attr.autocapitalize]="keyboard() === 'email' ? 'none' : null"
+        [attr.autocapitalize]="['email', 'url'].includes(keyboard()!) ? 'none' : null"
         [attr.autocomplete]="autocomplete()"
         [attr.inputmode]="keyboard()"
         [attr.maxlength]="maxlength()"

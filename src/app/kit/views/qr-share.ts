@@ -1,22 +1,23 @@
 import { Component, effect, input, linkedSignal, output } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { type AlertOptions, UtilAlerts } from '@core/util-alerts';
 import { VectorComponent } from '../elements/vector.component';
 import { Share } from '../share';
 
-/** A payment code to show, copy and share, as its page's whole content; the page's own words stand below the picture. */
+/** A payment code to show, copy and share, as its page's whole content; the page's own words stand below the picture, and what it marks with `above` above it. */
 @Component({
   selector: 'qr-share',
   imports: [IonContent, VectorComponent],
   host: { class: 'contents' },
   template: `
     <ion-content>
-      <ng-content select="detail-rows" />
+      <ng-content select="[above]" />
       <div class="notice">
-        <div class="frame">
-          <!-- On a short screen the words below it stay in sight. -->
-          <img style="width: min(12rem, 22vh); aspect-ratio: 1" [src]="picture()" [alt]="name()" />
-        </div>
+        @if (text()) {
+          <div class="frame">
+            <!-- On a short screen the words below it stay in sight. -->
+            <img style="width: min(12rem, 22vh); aspect-ratio: 1" [src]="picture()" [alt]="name()" />
+          </div>
+        }
         <ng-content />
       </div>
       <div class="actions">
@@ -39,12 +40,17 @@ import { Share } from '../share';
             <button type="button" (click)="mainTapped.emit()">{{ main() }}</button>
           </div>
         }
+        @if (second()) {
+          <div class="action action-cancel">
+            <button type="button" (click)="secondTapped.emit()">{{ second() }}</button>
+          </div>
+        }
       </div>
     </ion-content>
   `,
 })
 export class QrShare {
-  /** What the code says. */
+  /** What the code says; empty until it is known. */
   readonly text = input.required<string>();
   /** The server's picture of it, as a data address; drawn here when there is none. */
   readonly image = input<string>();
@@ -57,17 +63,17 @@ export class QrShare {
   /** The text of the button that copies, and the toast that follows. */
   readonly copy = input<string>();
   readonly copied = input('Link do QRCode copiado com sucesso!');
+  /** What customers want next; without it that is to share. */
   readonly main = input<string>();
+  readonly second = input<string>();
   readonly mainTapped = output();
-  /** Comes in place of sharing, while something is missing for it. */
-  readonly question = input<AlertOptions>();
+  readonly secondTapped = output();
+  /** Asked first; where it says no, the customer knows why. */
+  readonly mayShare = input<() => Promise<boolean>>();
 
   readonly picture = linkedSignal(() => this.image() ?? '');
 
-  constructor(
-    private readonly share: Share,
-    private readonly utilAlerts: UtilAlerts,
-  ) {
+  constructor(private readonly share: Share) {
     effect(async () => {
       const text = this.text();
       if (this.image() || !text) return;
@@ -81,8 +87,7 @@ export class QrShare {
   }
 
   async action__share() {
-    const question = this.question();
-    if (question) return void this.utilAlerts.create(question);
+    if ((await this.mayShare()?.()) === false) return;
     await this.share.document({
       url: this.picture(),
       message: this.message(),

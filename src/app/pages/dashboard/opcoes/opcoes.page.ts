@@ -14,6 +14,9 @@ import { Storage } from '@native/storage';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../tabs/tabs.component';
 
+/** What the menu leads to; the shop's settings are reached by the entry of their welcome page. */
+type Entry = Exclude<keyof DashboardOpcoesPage['pages'], 'dados' | 'detalhes-marketplace'> | 'logout';
+
 const SHOP_WELCOME = 'general:banner:marketplace';
 
 /** The customer's own settings, and the way out. */
@@ -41,7 +44,7 @@ export class DashboardOpcoesPage implements OnInit {
   };
   readonly menuItems = computed(() => {
     const { activeFeatures, isSubUser } = this.envCtrl;
-    const entries: MenuEntry<keyof typeof this.pages | 'logout'>[] = [
+    const entries: MenuEntry<Entry>[] = [
       { title: 'Meus Dados', key: 'dados-cadastrais' },
       { title: 'Configurar Marketplace', key: 'configurar-marketplace', shown: !isSubUser },
       { title: 'Meu Cartão', key: 'meu-cartao', shown: !isSubUser },
@@ -75,7 +78,7 @@ export class DashboardOpcoesPage implements OnInit {
     void this.getMarketplace(SILENT);
   }
 
-  async go(key: keyof typeof this.pages | 'logout') {
+  async go(key: Entry) {
     switch (key) {
       case 'logout':
         return this.askToLogout();

@@ -1,0 +1,86 @@
+import type { Page } from '@playwright/test';
+import { balanceOf } from '../sandbox/ledger.ts';
+import type { Sandbox } from '../sandbox/sandbox.ts';
+import { expect, test as base } from './fixtures.ts';
+import { button, tap } from './hands.ts';
+import { PASSWORD, type Sent, sendsOnce } from './sent-once.ts';
+import { holdSoftToken, signIn } from './sign-in.ts';
+
+const test = base.extend<Sent>({
+  page: async ({ page, sandbox }, use) => {
+    sandbox.state.partners[0].menu = [[{ title: 'Vender', key: 'sell-transfer' }]];
+    await holdSoftToken(page, sandbox.who('Quésia'));
+    await signIn(page, sandbox.who('Quésia'));
+    await use(page);
+  },
+  sent: async ({ sandbox }, use) => {
+    const decided = () => sandbox.state.sales.filter(({ decision }) => decision).length;
+    const before = decided();
+    await use(() => decided() - before);
+  },
+});
+
+async function openList(page: Page) {
+  await tap(page, 'Vender');
+  await tap(page, 'Aprovações de Vendas');
+}
+
+/** What each side has, in cents; the last is the buyer's cashback. */
+function purses({ state, who }: Sandbox) {
+  const [xavier, quesia] = [who('Xavier').customer, who('Quésia').customer];
+  return [balanceOf(state, xavier), balanceOf(state, quesia), balanceOf(state, xavier, 'cashback')];
+}
+
+sendsOnce(test, {
+  way: 'the approval of a sale',
+  call: 'POST transfers/buy-sell/approved',
+  label: 'Senha de 6 dígitos numéricos',
+  open: async (page) => {
+    await openList(page);
+    await page.getByRole('button', { name: 'Aprovar: Compra de Xavier' }).first().click();
+    await page.getByLabel('Confirmo que recebi o pagamento de R$ 80,00 pela compra de Xavier Pontes Lira').check();
+  },
+  confirm: 'Confirmar',
+  done: 'Aprovações Pendentes',
+  poor: 'Você não possui saldo suficiente.',
+});
+
+test('a merchant approves what was received and refuses the rest; the money moves then', async ({ page, sandbox }) => {
+  const before = purses(sandbox);
+  await openList(page);
+  const first = page.locator('.list > div').first();
+  for (const line of ['Valor Total: R$ 120,00', 'Valor pago pelo APP: R$ 40,00', 'A receber do cliente: R$ 80,00']) {
+    await expect(first).toContainText(line);
+  }
+  await page.getByRole('button', { name: 'Aprovar: Compra de Xavier' }).first().click();
+  await page.getByLabel('Senha de 6 dígitos numéricos').fill(PASSWORD);
+  await tap(page, 'Confirmar');
+  await expect(page.getByText('Para prosseguir, você deve confirmar que recebeu')).toBeVisible();
+  expect(purses(sandbox)).toEqual(before);
+  await page.getByLabel('Confirmo que recebi').check();
+  await tap(page, 'Confirmar');
+  await expect(page.locator('.list > div')).toHaveCount(1);
+  // R$ 40,00 less 1 % of R$ 120,00 and the buyer's cashback of 10 %.
+  expect(purses(sandbox)).toEqual([before[0], before[1] + 26_80, before[2] + 12_00]);
+
+  await button(page, /^Reprovar/).click();
+  await page.getByLabel('Senha de 6 dígitos numéricos').fill(PASSWORD);
+  await tap(page, 'Confirmar');
+  await expect(page.getByText('Sua empresa não tem nenhuma aprovação pendente.')).toBeVisible();
+  await tap(page, 'Voltar');
+  await expect(button(page, 'Minhas Vendas')).toBeVisible();
+  expect(sandbox.state.sales.filter(({ status }) => status === 'waiting-approve')).toHaveLength(2); // Wagner's
+});
+
+test('a lost approval is seen in the list', async ({ page, sandbox }) => {
+  await openList(page);
+  await page.getByRole('button', { name: 'Aprovar: Compra de Xavier' }).first().click();
+  await page.getByLabel('Senha de 6 dígitos numéricos').fill(PASSWORD);
+  await page.getByLabel('Confirmo que recebi').check();
+  sandbox.failNext('POST transfers/buy-sell/approved', { answer: 'cut', done: true });
+  await tap(page, 'Confirmar');
+  await tap(page, 'Ver aprovações');
+  await expect(page.locator('.list > div')).toHaveCount(1);
+  await tap(page, 'Voltar');
+  await expect(button(page, 'Minhas Vendas')).toBeVisible();
+});
