@@ -8,7 +8,12 @@ import { holdSoftToken, signIn } from './sign-in.ts';
 
 const test = base.extend<Sent>({
   page: async ({ page, sandbox }, use) => {
-    sandbox.state.partners[0].menu = [[{ title: 'Vender', key: 'sell-transfer' }]];
+    sandbox.state.partners[0].menu = [
+      [
+        { title: 'Comprar', key: 'buy-transfer' },
+        { title: 'Vender', key: 'sell-transfer' },
+      ],
+    ];
     await holdSoftToken(page, sandbox.who('Quésia'));
     await signIn(page, sandbox.who('Quésia'));
     await use(page);
@@ -83,4 +88,42 @@ test('a lost approval is seen in the list', async ({ page, sandbox }) => {
   await expect(page.locator('.list > div')).toHaveCount(1);
   await tap(page, 'Voltar');
   await expect(button(page, 'Minhas Vendas')).toBeVisible();
+});
+
+test('a purchase goes from the buyer to the merchant and back, on two phones', async ({ page, browser, sandbox }) => {
+  const before = purses(sandbox);
+  const buyer = await (await browser.newContext()).newPage();
+  await buyer.addInitScript(() => localStorage.setItem('CapacitorStorage.intro:status:hide', 'true'));
+  await holdSoftToken(buyer, sandbox.who('Xavier'));
+  await signIn(buyer, sandbox.who('Xavier'));
+  await tap(buyer, 'Comprar');
+  await tap(buyer, 'Pagar com Orvane');
+  await tap(buyer, 'Não mostrar novamente');
+  await buyer.getByLabel('CPF/CNPJ do Parceiro').check();
+  await buyer.getByLabel('CPF/CNPJ', { exact: true }).fill(sandbox.who('Quésia').user.cpf);
+  await tap(buyer, 'Continuar');
+  await buyer.getByLabel('Valor da compra').fill('20000');
+  await tap(buyer, 'Continuar');
+  await buyer.getByLabel('Usar saldo em conta').check();
+  await tap(buyer, 'Continuar');
+  await expect(buyer.getByLabel('Valor a pagar com saldo')).toHaveValue('200,00');
+  await buyer.getByLabel('Valor a pagar com saldo').fill('15000');
+  await tap(buyer, 'Continuar');
+  await expect(buyer.getByText('R$ 50,00')).toBeVisible();
+  await tap(buyer, 'Continuar');
+  await buyer.getByLabel('Senha de 6 dígitos numéricos').fill(PASSWORD);
+  await tap(buyer, 'Continuar');
+  await expect(buyer.getByText('Tudo certo!')).toBeVisible();
+  expect(purses(sandbox)).toEqual([before[0] - 150_00, before[1], before[2]]);
+
+  await openList(page);
+  await page.getByRole('button', { name: 'Aprovar: Compra de Xavier' }).last().click();
+  await page.getByLabel('Confirmo que recebi o pagamento de R$ 50,00').check();
+  await page.getByLabel('Senha de 6 dígitos numéricos').fill(PASSWORD);
+  await tap(page, 'Confirmar');
+  await expect(page.locator('.list > div')).toHaveCount(2);
+  expect(purses(sandbox)).toEqual([before[0] - 150_00, before[1] + 128_00, before[2] + 20_00]);
+
+  await tap(buyer, 'Ver Minhas Compras');
+  await expect(buyer.getByRole('button', { name: 'Quésia' }).first()).toContainText('R$ 20,00');
 });
