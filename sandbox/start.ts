@@ -32,7 +32,7 @@ ${name}: ${url.replace('127.0.0.1', 'localhost')}
 Sign in with one of these; the password is always ${password}.
 ${rows.map(([cnpj, cpf, who, use]) => `  ${cnpj && `${cnpj}  `}${cpf}  ${who.padEnd(22)} ${use}`).join('\n')}
 
-Born on ${birthdate.split('-').reverse().join('/')}, mother ${mothersname}, security answer "${securityAnswer}", e-mail as in ana@example.com; the PIN of a card is ${PIN}.
+Born on ${birthdate.split('-').reverse().join('/')}, mother ${mothersname}, security answer "${securityAnswer}", e-mail as in ana@example.com.
 To open an account:
 ${NEWCOMERS.map(([text, use]) => `  ${text.padEnd(14)}  ${use}`).join('\n')}
 
@@ -49,6 +49,14 @@ Payment codes of other customers, to show to the camera:
 ${sandbox.state.paymentCodes
   .filter(({ receiver }) => receiver.arrangementId === partner.arrangementId)
   .map(({ use, hash }) => `  ${hash}  ${use}`)
+  .join('\n')}
+
+Cards by their last digits; the PIN of those in use is ${PIN}:
+${sandbox.state.customers
+  .filter(({ partnerId }) => partnerId === partner.id)
+  .flatMap(({ fullname, cards }) =>
+    cards.map(({ lastFourDigits, status }) => `  ${lastFourDigits}  ${fullname}, ${status}`),
+  )
   .join('\n')}
 
 E-mails and text messages, with their codes, appear here.

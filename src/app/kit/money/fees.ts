@@ -96,7 +96,7 @@ export class Fees {
 
   /**
    * The same with the fees that the customer's plan has now: each operation may be the last one at such a fee. `anew`
-   * also asks for the partner's, which are agreed on in so many words.
+   * asks for the partner's again, too: for a fee that the customer agrees to by itself.
    */
   async ofCustomer({ anew = false } = {}): Promise<PartnerTaxes | undefined> {
     const partner = anew ? this.load() : this.get();
