@@ -1,0 +1,46 @@
+import { expect, test } from './fixtures.ts';
+import { tap } from './hands.ts';
+import { holdSoftToken, signIn } from './sign-in.ts';
+
+test('a merchant sees the sales of a period, what they come to, and who decided on each', async ({ page, sandbox }) => {
+  const quesia = sandbox.who('Quésia');
+  sandbox.state.partners[0].menu = [[{ title: 'Vender', key: 'sell-transfer' }]];
+  await holdSoftToken(page, quesia);
+  await signIn(page, quesia);
+  await tap(page, 'Vender');
+  await tap(page, 'Minhas Vendas');
+  const list = page.locator('page-dashboard-cashback-vendas-minhas-vendas').last();
+  const rows = list.locator('period-day button');
+  await tap(page, 'Mês');
+  await expect(rows).toHaveCount(7);
+  // Neither what waits nor what was refused.
+  await expect(list.locator('.totals')).toHaveText(/R\$ 363,30\s*Total de Vendas Efetivadas/);
+
+  await rows.filter({ hasText: 'Recusado' }).click();
+  const details = page.locator('page-dashboard-cashback-vendas-minhas-vendas-detalhe');
+  await expect(details).toContainText(/Nome do Pagador\s*Xavier Pontes Lira/);
+  await expect(details).toContainText(/Valor Recebido via Outros Meios\s*R\$ 145,00/);
+  await expect(details).toContainText(/Recusado por\s*Quésia Lemos Faro em \d/);
+  await tap(page, 'Voltar');
+  await expect(details).toHaveCount(0);
+  await rows.filter({ hasText: 'R$ 32,90' }).click();
+  await expect(details).toContainText(/Status\s*Pago pela Conta\/App/);
+  await expect(details).not.toContainText('Quésia Lemos Faro em');
+  await tap(page, 'Voltar');
+  await expect(details).toHaveCount(0);
+
+  await tap(page, 'Filtrar');
+  await page.locator('ion-select').click();
+  await page.locator('ion-action-sheet').getByText('Outras Formas', { exact: true }).click();
+  await expect(page.locator('ion-action-sheet')).toHaveCount(0);
+  await tap(page, 'Filtrar');
+  await expect(rows).toHaveCount(2);
+  await expect(list.locator('.totals')).toContainText('R$ 89,90');
+
+  sandbox.failNext('GET transfers/buy-sell/statement-sell', { answer: { status: 500 } });
+  await tap(page, 'Hoje');
+  await expect(list.getByText('Não foi possível carregar as informações.')).toBeVisible();
+  await expect(list.locator('.totals')).toHaveCount(0);
+  await tap(page, 'Tentar novamente');
+  await expect(rows.first()).toBeVisible();
+});
