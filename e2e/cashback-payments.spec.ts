@@ -263,3 +263,25 @@ test('cashback goes to the customer with the CPF, and to nobody else', async ({ 
   await tap(page, 'Voltar para Menu');
   await expect(button(page, 'Transferir Cashback')).toBeVisible();
 });
+
+base.describe("a company's cashback", () => {
+  base.use({ business: true });
+
+  base('pays another company, and both are named as such', async ({ page, sandbox }) => {
+    const paulo = sandbox.who('Paulo');
+    const { hash } = sandbox.state.paymentCodes.find(({ use }) => use === 'by a company')!;
+    await holdSoftToken(page, paulo);
+    await signIn(page, paulo);
+    await tap(page, 'Consultas');
+    await tap(page, /Cash-back/);
+    await openCodeField(page);
+    await code(page).fill(hash);
+    for (const text of ['Oficina Boreal Ltda', '99.999.992/0001-70', 'Padaria Aurora Ltda', '99.999.991/0001-25']) {
+      await expect(page.getByText(text)).toBeVisible();
+    }
+    await page.getByLabel('Digite o valor a pagar').fill('4000');
+    await pay(page);
+    await expect(page.getByText(DONE)).toBeVisible();
+    expect(balanceOf(sandbox.state, paulo.customer, 'cashback')).toBe(210_00);
+  });
+});

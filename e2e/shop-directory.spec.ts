@@ -20,7 +20,10 @@ const test = base.extend({
 const search = (page: Page) => page.getByLabel('Pesquisar');
 const shop = (page: Page, name: string) => page.getByRole('button', { name });
 
-test('a shop is found by its name, and its page tells where it is and what it gives back', async ({ page }) => {
+test('a shop is found by its name, and its page tells where it is and what it gives back', async ({
+  page,
+  sandbox,
+}) => {
   await expect(shop(page, 'Pastel da Feira')).toBeVisible();
   await search(page).pressSequentially('maré');
   await expect(shop(page, 'Pastel da Feira')).toHaveCount(0);
@@ -36,6 +39,12 @@ test('a shop is found by its name, and its page tells where it is and what it gi
   const site = page.context().waitForEvent('request', (request) => request.url() === 'https://marealta.example/');
   await shop(page, 'clique para acessar').click();
   await site;
+  await tap(page, 'Fechar');
+
+  sandbox.failNext('GET userdata/cashback-rules/marketplace/:id', { answer: { status: 500 } });
+  await shop(page, 'Bistrô Maré Alta').click();
+  await expect(page.locator('.toast-error, .toast-serverError')).toBeVisible();
+  await expect(page.getByText('Ganhe Cashback')).toHaveCount(0);
   await tap(page, 'Fechar');
 
   await search(page).fill('   ');

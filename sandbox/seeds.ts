@@ -127,8 +127,9 @@ export const SEEDS: Record<string, Seed[]> = {
     {
       name: 'Paulo Aguiar Serra',
       cpf: '11111101663',
-      use: 'holder of Padaria Aurora: money, Pix key, payrolls',
+      use: 'holder of Padaria Aurora: money, cashback, Pix key, payrolls',
       money: 42_300_00,
+      cashback: 250_00,
       pixKeys: ['CNPJ'],
       company: {
         cnpj: '99999991000125',

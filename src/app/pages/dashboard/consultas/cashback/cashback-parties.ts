@@ -13,7 +13,7 @@ import { Storage } from '@native/storage';
 export interface CashbackParty {
   id: string;
   name: string;
-  /** CPF or CNPJ. */
+  /** CPF or CNPJ; empty where the record has neither. */
   document: string;
   /** None when the partner could not be asked for its name. */
   institution?: string;
@@ -61,15 +61,14 @@ export class CashbackParties {
     return {
       id: customer.id,
       name: customer.socialname || customer.fullname,
-      document: accountDocument(customer),
+      document: accountDocument(customer) || '',
       institution: (partner.status === 'success' && partner.data.name) || undefined,
     };
   }
 }
 
-/** Nothing is known yet of who is missing. */
-export const partyRows = ({ institution, name, document }: Partial<CashbackParty> = {}): DetailRow[] => [
+export const partyRows = ({ institution, name, document }: CashbackParty): DetailRow[] => [
   { label: 'Instituição', value: institution },
   { label: 'Nome', value: name },
-  { label: document && document.length > 11 ? 'CNPJ' : 'CPF', value: document && formatDocument(document) },
+  { label: document.length > 11 ? 'CNPJ' : 'CPF', value: formatDocument(document) || undefined },
 ];

@@ -26,8 +26,8 @@ export class DashboardMarketplacePorCategoriaDetalhesMarketplacePage implements 
     const { address, addressNumber, zipcode, neighborhood, city, state } = this.navParams().marketplace;
     return address ? `${address}, ${addressNumber} - ${zipcode} Bairro ${neighborhood} ${city} - ${state}` : '-';
   });
-  readonly cashbackRuleDisplay = signal('Esse marketplace ainda não tem cashback configurado');
-  readonly loadingCashbakRule = signal(true);
+  /** None until it is known: a failed look-up says nothing of the shop. */
+  readonly cashbackRuleDisplay = signal('');
 
   constructor(
     private readonly apiCtrl: ApiCtrl,
@@ -42,10 +42,12 @@ export class DashboardMarketplacePorCategoriaDetalhesMarketplacePage implements 
 
   private async getMarketplaceCashbackRule() {
     const result = await this.apiCtrl.c('userdata:GetCashbackRuleOfMarketplace', this.navParams().marketplace.id);
-    if (result.status === 'success' && result.data.id) {
-      this.cashbackRuleDisplay.set(`Até ${result.data.display} pagando com ${this.envCtrl.appName}`);
-    }
-    this.loadingCashbakRule.set(false);
+    if (result.status === 'error') return;
+    this.cashbackRuleDisplay.set(
+      result.data.id
+        ? `Até ${result.data.display} pagando com ${this.envCtrl.appName}`
+        : 'Esse marketplace ainda não tem cashback configurado',
+    );
   }
 
   action__close() {

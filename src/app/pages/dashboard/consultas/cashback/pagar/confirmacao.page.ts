@@ -42,9 +42,8 @@ export class DashboardConsultasCashbackPagarConfirmacaoPage implements OnInit {
   }
 
   private async setTransactionData() {
-    const payer = this.parties.payer();
-    const receiver = await this.getReceiver();
-    this.userInfo.set(await payer);
+    const [payer, receiver] = await Promise.all([this.parties.payer(), this.getReceiver()]);
+    this.userInfo.set(payer);
     this.receiverData.set(receiver);
   }
 

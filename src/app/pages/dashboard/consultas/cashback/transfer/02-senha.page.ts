@@ -43,7 +43,7 @@ export class DashboardCorventoCashbackTransfer02SenhaPage {
   async action__handleSubmit({ password }: { password: string }) {
     const { transferData, receiverData } = this.navParams();
     await this.cashbackTransfer.send(this, {
-      name: payment(receiverData.document, transferData.amount),
+      name: payment(receiverData.document || receiverData.id, transferData.amount),
       password,
       transferData,
       page: this.pages.conclusao,

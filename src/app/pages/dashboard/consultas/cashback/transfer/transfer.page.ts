@@ -37,15 +37,14 @@ export class DashboardCorventoCashbackTransferPage {
 
   async action__handleSubmit({ cpf, value: amount }: { cpf: string; value: number }) {
     await this.busy.run(this, async () => {
-      const payer = this.parties.payer();
       const found = await this.parties.find({ document: cpf });
       if (found.status === 'error') {
         const unknown = 'Não localizamos este cliente em nossa base! Confira seus dados e tente novamente!';
         return void this.utilToasts.say('error', html`${found.errorMessage || unknown}`);
       }
       const receiverData = await this.parties.admit(found.data, 'transferir');
-      const senderData = await payer;
-      if (!receiverData || !senderData) return;
+      const senderData = receiverData && (await this.parties.payer());
+      if (!senderData) return;
       if (!(await this.gates.limit({ kind: 'cashback-to-cashback', amount }))) return;
       const transferData = {
         amount,
