@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { ApiCtrl } from '@core/api-ctrl';
+import { PageLife, Stay } from '@core/page-life';
 import { recorder, refusal } from '@core/testing/recorder';
 import { ViewBalanceComponent } from './view-balance.component';
 
@@ -33,6 +34,25 @@ describe('view-balance', () => {
     expect(sent).toHaveLength(1);
     await tap();
     expect(sent).toHaveLength(2);
+  });
+
+  it('hides when the customer goes to another page, where it may change, also while it loads', async () => {
+    const { fixture, button, tap } = await card(balances);
+    const life = TestBed.inject(PageLife);
+    const { top } = life;
+    const leave = async () => {
+      life.show(new Stay());
+      await fixture.whenStable();
+      life.show(top);
+    };
+    await tap();
+    await leave();
+    expect(button.className).toBe('');
+    button.click();
+    await leave();
+    await vi.waitFor(() => expect(fixture.componentInstance.loading()).toBe(false));
+    await fixture.whenStable();
+    expect(button.className).toBe('');
   });
 
   it('leaves out a cashback balance that the server does not give', async () => {

@@ -75,7 +75,8 @@ export class DashboardConsultasCashbackMenuPage {
 
   private async check__documents(purpose?: string): Promise<boolean> {
     if (!purpose) return true;
-    if ((await this.validDocuments) === undefined) this.validDocuments = this.gates.documentsState();
+    // Only an approval stays: what was missing may have come, what was not known may be known.
+    if (!(await this.validDocuments)) this.validDocuments = this.gates.documentsState();
     const isValid = await this.validDocuments;
     if (isValid === undefined) this.documents.tellUnknown();
     else if (!isValid) this.documents.tellMissing(purpose);
