@@ -85,7 +85,7 @@ export const newCustomer = (
   },
   contacts: [],
   cards: [],
-  phoneInsurance: { policies: [], proposals: new Map() },
+  phoneInsurance: { policies: [], proposals: new Map(), earlier: [] },
   creditCards: [],
   marketplace: null,
   dailyMaximums: {},

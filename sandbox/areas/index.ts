@@ -9,6 +9,7 @@ import { life } from './life/life.ts';
 import { benefits } from './customs/benefits.ts';
 import { bills } from './payment/bills.ts';
 import { terms } from './payment/terms.ts';
+import { earlierPhoneInsurance } from './phone-insurance/earlier.ts';
 import { phoneInsurance } from './phone-insurance/phone-insurance.ts';
 import { pixCodes } from './pix/codes.ts';
 import { pixKeys } from './pix/keys.ts';
@@ -55,6 +56,7 @@ export const areas: ((on: On) => void)[] = [
   customers,
   customs,
   dependents,
+  earlierPhoneInsurance,
   home,
   life,
   lists,

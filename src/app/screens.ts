@@ -959,12 +959,16 @@ export const screens = noticing({
     import('./pages/dashboard/beneficios/menu/menu.page').then((m) => m.DashboardBeneficiosMenuPage),
   DashboardDrogasilMenuPage: () =>
     import('./pages/dashboard/beneficios/drogasil/drogasil.page').then((m) => m.DashboardDrogasilMenuPage),
-  DashboardSegurosAtivosPage: later,
+  DashboardSegurosAtivosPage: () =>
+    import('./pages/dashboard/beneficios/seguros/ativos/ativos.page').then((m) => m.DashboardSegurosAtivosPage),
   DashboardSegurosHistoricoPagamentosPage: () =>
     import('./pages/dashboard/beneficios/seguros/historico-pagamentos/historico-pagamentos.page').then(
       (m) => m.DashboardSegurosHistoricoPagamentosPage,
     ),
-  DashboardSegurosHistoricoPagamentos01BoletosPage: later,
+  DashboardSegurosHistoricoPagamentos01BoletosPage: () =>
+    import('./pages/dashboard/beneficios/seguros/historico-pagamentos/01-boletos.page').then(
+      (m) => m.DashboardSegurosHistoricoPagamentos01BoletosPage,
+    ),
   DashboardSegurosLandingPagePage: () =>
     import('./pages/dashboard/beneficios/seguros/mag-seguro/landing-page.page').then(
       (m) => m.DashboardSegurosLandingPagePage,
@@ -1007,13 +1011,22 @@ export const screens = noticing({
     ),
   DashboardSegurosMenuPage: () =>
     import('./pages/dashboard/beneficios/seguros/menu/menu.page').then((m) => m.DashboardSegurosMenuPage),
-  DashboardSegurosSeguroCelularPage: later,
-  DashboardSegurosSeguroCelular01DadosPage: later,
+  DashboardSegurosSeguroCelularPage: () =>
+    import('./pages/dashboard/beneficios/seguros/seguro-celular-antigo/seguro-celular.page').then(
+      (m) => m.DashboardSegurosSeguroCelularPage,
+    ),
+  DashboardSegurosSeguroCelular01DadosPage: () =>
+    import('./pages/dashboard/beneficios/seguros/seguro-celular-antigo/01-dados.page').then(
+      (m) => m.DashboardSegurosSeguroCelular01DadosPage,
+    ),
   ContratarSeguroCelular__01_DetalhesAparelhoPage: () =>
     import('./pages/dashboard/beneficios/seguros/seguro-celular/01-detalhes-aparelho.page').then(
       (m) => m.ContratarSeguroCelular__01_DetalhesAparelhoPage,
     ),
-  Dashboard__Seguros__SeguroCelular_02_OpcoesPage: later,
+  Dashboard__Seguros__SeguroCelular_02_OpcoesPage: () =>
+    import('./pages/dashboard/beneficios/seguros/seguro-celular-antigo/02-opcoes.page').then(
+      (m) => m.Dashboard__Seguros__SeguroCelular_02_OpcoesPage,
+    ),
   DashboardSegurosSeguroCelular02ValorEstimadoPage: () =>
     import('./pages/dashboard/beneficios/seguros/seguro-celular/02-valor-estimado.page').then(
       (m) => m.DashboardSegurosSeguroCelular02ValorEstimadoPage,
@@ -1022,12 +1035,18 @@ export const screens = noticing({
     import('./pages/dashboard/beneficios/seguros/seguro-celular/03-plano.page').then(
       (m) => m.DashboardSegurosSeguroCelular03PlanoPage,
     ),
-  DashboardSegurosSeguroCelular03SenhaPage: later,
+  DashboardSegurosSeguroCelular03SenhaPage: () =>
+    import('./pages/dashboard/beneficios/seguros/seguro-celular-antigo/03-senha.page').then(
+      (m) => m.DashboardSegurosSeguroCelular03SenhaPage,
+    ),
   DashboardSegurosSeguroCelular04ImeiPage: () =>
     import('./pages/dashboard/beneficios/seguros/seguro-celular/04-imei.page').then(
       (m) => m.DashboardSegurosSeguroCelular04ImeiPage,
     ),
-  DashboardSegurosSeguroCelular04SucessoPage: later,
+  DashboardSegurosSeguroCelular04SucessoPage: () =>
+    import('./pages/dashboard/beneficios/seguros/seguro-celular-antigo/04-sucesso.page').then(
+      (m) => m.DashboardSegurosSeguroCelular04SucessoPage,
+    ),
   DashboardSegurosSeguroCelular05FotosAparelhoPage: () =>
     import('./pages/dashboard/beneficios/seguros/seguro-celular/05-fotos-aparelho.page').then(
       (m) => m.DashboardSegurosSeguroCelular05FotosAparelhoPage,

@@ -5,6 +5,7 @@ import { balanceOf, moveMoney, toCents } from '../../ledger.ts';
 import type { On } from '../../operation.ts';
 import { Refusal } from '../../refusal.ts';
 import type { Customer, State } from '../../state.ts';
+import type { InsuredDevice } from './earlier.ts';
 import { PHONES, isPhone, newPolicy, offersFor, type PhonePolicy } from './phones.ts';
 
 /** What a customer has, and has asked for. */
@@ -12,6 +13,7 @@ export interface PhoneInsurance {
   policies: PhonePolicy[];
   /** By ticket, as they were sent. */
   proposals: Map<string, unknown>;
+  earlier: InsuredDevice[];
 }
 
 const text = z.string().trim().min(1);

@@ -16,7 +16,8 @@ import { writtenDay } from '../written-day';
       <ul>
         <li>Plano básico totalmente gratuito</li>
         <li>
-          Para migrar de plano e mais informaçoes sobre a cobertura entre em contato com a Odontoprev - {{ phone }}
+          Para migrar de plano e mais informaçoes sobre a cobertura entre em contato com a Odontoprev -
+          <a [href]="dial">{{ phone }}</a>
         </li>
         <li>{{ actualStatus() }}</li>
       </ul>
@@ -29,6 +30,7 @@ export class OdontoprevBeneficiosPage {
   readonly navParams = input.required<{ userPlanData: { userPlanInfo: OdontoprevPlan } }>();
 
   readonly phone: string;
+  readonly dial: string;
   private readonly planInfo = computed(() => this.navParams().userPlanData.userPlanInfo);
   readonly actualStatus = computed(() =>
     this.planInfo().activateDate
@@ -46,6 +48,7 @@ export class OdontoprevBeneficiosPage {
   });
 
   constructor({ dentalPhone }: EnvCtrl) {
-    this.phone = dentalPhone;
+    this.phone = dentalPhone.replaceAll(' ', '\u00a0');
+    this.dial = `tel:${dentalPhone.replace(/\D/g, '')}`;
   }
 }

@@ -20,7 +20,9 @@ import type { CellphoneParams } from './cellphone';
   template: `
     <page-header title="Faça sua cotação" />
     <ion-content>
-      <detail-rows heading="Meus Dados" [rows]="holder()" />
+      @if (holder(); as rows) {
+        <detail-rows heading="Meus Dados" [rows]="rows" />
+      }
       <h2>Informações de Cobrança</h2>
       <form-step
         formKey="seguros-dados-usuario"
@@ -48,7 +50,7 @@ export class DashboardSegurosSeguroCelular06DadosUsuarioPage implements OnInit {
   readonly pages = { proposta: screens.DashboardSegurosSeguroCelular07PropostaPage };
   readonly navParams = input.required<CellphoneParams>();
 
-  readonly holder = signal<DetailRow[]>([]);
+  readonly holder = signal<DetailRow[] | undefined>(undefined);
   readonly address = signal<
     | Partial<Record<'cep' | 'street' | 'number' | 'complement' | 'district' | 'city' | 'state', string | null>>
     | undefined

@@ -23,7 +23,8 @@ export class DashboardSegurosSeguroCelular07PropostaPage {
   readonly navParams = input.required<CellphoneParams>();
 
   readonly agreeToTerms = signal(false);
-  readonly reais = reais;
+  /** No line ends between the sign and its amount. */
+  readonly reais = (amount: number) => reais(amount).replace(' ', '\u00a0');
 
   constructor(
     private readonly envCtrl: EnvCtrl,
