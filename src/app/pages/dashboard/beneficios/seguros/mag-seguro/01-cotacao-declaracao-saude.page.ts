@@ -39,7 +39,7 @@ export class DashboardSegurosMagSeguro01CotacaoDeclaracaoSaudePage {
   );
   /** What who comes here again has answered to the same question. */
   readonly earlier = computed(() => {
-    const answer = this.navParams().life().dps.at(this.currentQuentionIndex());
+    const answer = this.navParams().life.dps.at(this.currentQuentionIndex());
     return answer?.statement === this.currentQuestion().at(0)?.description ? answer : undefined;
   });
   readonly yes = linkedSignal({
@@ -64,17 +64,14 @@ export class DashboardSegurosMagSeguro01CotacaoDeclaracaoSaudePage {
         return text ? { description, text } : [];
       });
       const answer = { statement: question.description, answer: values.questionnarie === 'true', details };
-      life.update((earlier) => ({
-        ...earlier,
-        dps: [...earlier.dps.slice(0, index), answer, ...earlier.dps.slice(index + 1)],
-      }));
+      life.dps = [...life.dps.slice(0, index), answer, ...life.dps.slice(index + 1)];
       this.currentQuentionIndex.set(index + 1);
       return;
     }
     const { height, weight } = values;
     // Those behind belong to the longer declaration of another offer.
-    life.update((earlier) => ({ ...earlier, height, weight, dps: earlier.dps.slice(0, this.howManyQuestions()) }));
-    const next = requires(life().planData!, 'benefitsRequired') ? 'benefits' : 'dados-pessoais';
+    Object.assign(life, { height, weight, dps: life.dps.slice(0, this.howManyQuestions()) });
+    const next = requires(life.planData!, 'benefitsRequired') ? 'benefits' : 'dados-pessoais';
     await this.navCtrl.push(this.pages[next], { life });
   }
 }

@@ -7,7 +7,7 @@ import { PickListField } from '@kit/forms/pick-list';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
-import { NOTHING_SAID, withQuote } from './life';
+import { newLife, setQuote } from './life';
 
 /** What the insurer has to know before it offers anything. */
 @Component({
@@ -36,13 +36,13 @@ import { NOTHING_SAID, withQuote } from './life';
 export class DashboardSegurosMagSeguro01CotacaoInicioPage {
   readonly pages = { planos: screens.DashboardSegurosMagSeguro01CotacaoPlanosPage };
   readonly agreeToShareData = signal(false);
-  private readonly life = signal(NOTHING_SAID);
+  private readonly life = newLife();
 
   constructor(private readonly navCtrl: NavCtrl) {}
 
   async action__handleSubmit({ occupation: picked, income }: { occupation: string; income: number }) {
     const [occupation, occupationDesc] = picked.split('_');
-    this.life.update((life) => withQuote(life, { occupation, occupationDesc, income }));
+    setQuote(this.life, { occupation, occupationDesc, income });
     await this.navCtrl.push(this.pages.planos, { life: this.life });
   }
 }

@@ -8,7 +8,7 @@ import { NavCtrl } from '@kit/nav-ctrl';
 import { MenuList } from '@kit/views/menu-list';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
-import { type LifeParams, withOffer } from './life';
+import { type LifeParams, setOffer } from './life';
 
 /** Life insurances for the customer's occupation and income. */
 @Component({
@@ -55,7 +55,7 @@ export class DashboardSegurosMagSeguro01CotacaoPlanosPage {
   }
 
   async action__getMagPlansList() {
-    const { occupation, income } = this.navParams().life().customerData;
+    const { occupation, income } = this.navParams().life.customerData;
     const isKnown = this.plans().length > 0;
     if (!isKnown) this.state.set('waiting');
     const request = { occupationId: occupation, income: String(income) };
@@ -67,7 +67,7 @@ export class DashboardSegurosMagSeguro01CotacaoPlanosPage {
 
   async action__goTo(offer: MagOffer) {
     const { life } = this.navParams();
-    life.update((earlier) => withOffer(earlier, offer));
+    setOffer(life, offer);
     await this.navCtrl.push(this.pages.proposta, { life });
   }
 }

@@ -1,4 +1,4 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, computed, input, linkedSignal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { type Id, QUIET } from '@core/api-types';
 import type { MagAddon } from '@core/endpoints/customs';
@@ -27,7 +27,7 @@ export class DashboardSegurosMagSeguro01CotacaoPropostaPage {
   readonly navParams = input.required<LifeParams>();
 
   readonly reais = reais;
-  readonly plan = computed(() => this.navParams().life().planData!);
+  readonly plan = linkedSignal(() => this.navParams().life.planData!);
   readonly total = computed(() => priceOf(this.plan()));
 
   constructor(
@@ -44,8 +44,8 @@ export class DashboardSegurosMagSeguro01CotacaoPropostaPage {
   action__handleToggleChange(productId: Id) {
     const { offer, declined } = this.plan();
     const others = declined.filter((id) => id !== productId);
-    const planData = { offer, declined: others.length < declined.length ? others : [...others, productId] };
-    this.navParams().life.update((life) => ({ ...life, planData }));
+    this.plan.set({ offer, declined: others.length < declined.length ? others : [...others, productId] });
+    this.navParams().life.planData = this.plan();
   }
 
   async action__handleSubmit() {

@@ -43,7 +43,7 @@ export class DashboardSegurosMagSeguro02ContratacaoConfirmacaoPage {
   ) {}
 
   action__keepDay(paymentDay: string) {
-    this.navParams().life.update((life) => ({ ...life, paymentDay }));
+    this.navParams().life.paymentDay = paymentDay;
   }
 
   async action_DownloadTerms(kind: 'proponente' | 'pagamento') {
@@ -57,7 +57,7 @@ export class DashboardSegurosMagSeguro02ContratacaoConfirmacaoPage {
 
   async action__handleSubmit({ password }: { password: string }) {
     const user = await this.storage.get('general:data:user_info');
-    const proposal = proposalOf(this.navParams().life(), user?.id ?? '');
+    const proposal = proposalOf(this.navParams().life, user?.id ?? '');
     const sent = await this.passwordCheck.send(this, {
       name: `life insurance ${proposal.productIds[0]}`,
       proof: {

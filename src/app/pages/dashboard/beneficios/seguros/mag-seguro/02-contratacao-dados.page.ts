@@ -36,7 +36,7 @@ export class DashboardSegurosMagSeguro02ContratacaoDadosPage implements OnInit {
 
   private readonly user = signal<UserInfo | null>(null);
   readonly userInfo = computed<DetailRow[]>(() => {
-    const { customerData, documentation } = this.navParams().life();
+    const { customerData, documentation } = this.navParams().life;
     const user = this.user();
     return [
       { label: 'Nome', value: user?.fullname },
@@ -49,7 +49,7 @@ export class DashboardSegurosMagSeguro02ContratacaoDadosPage implements OnInit {
     ];
   });
   readonly total = computed<DetailRow[]>(() => {
-    const plan = this.navParams().life().planData!;
+    const plan = this.navParams().life.planData!;
     return [{ label: `Total da Proteção de ${plan.offer.title}:`, value: `${reais(priceOf(plan))}/mês`, strong: true }];
   });
 

@@ -59,7 +59,7 @@ export class DashboardSegurosMagSeguro03ContratacaoBenficiariosPage implements O
   ) {}
 
   ngOnInit() {
-    const { benefits } = this.navParams().life();
+    const { benefits } = this.navParams().life;
     if (!benefits) return;
     const isEqual = benefits.every(({ shareValue }) => shareValue === 100 / benefits.length);
     this.legalHeirs.set(!benefits.length);
@@ -81,7 +81,7 @@ export class DashboardSegurosMagSeguro03ContratacaoBenficiariosPage implements O
     const benefits = this.legalHeirs() ? [] : this.readBenefits(values);
     if (!benefits) return;
     const { life } = this.navParams();
-    life.update((earlier) => ({ ...earlier, benefits }));
+    life.benefits = benefits;
     await this.navCtrl.push(this.pages['dados-pessoais'], { life });
   }
 

@@ -43,7 +43,7 @@ export class DashboardSegurosMagSeguro03ContratacaoDadosPessoaisPage implements 
   ) {}
 
   async ngOnInit() {
-    this.known = this.navParams().life();
+    this.known = { ...this.navParams().life };
     this.category.set(this.known.work?.occupation_category);
     await this.action_getUserDocumentation();
   }
@@ -66,8 +66,8 @@ export class DashboardSegurosMagSeguro03ContratacaoDadosPessoaisPage implements 
 
   async action__handleSubmit({ company, ...typed }: PersonalData) {
     const { life } = this.navParams();
-    const work = { occupation_category: this.category()!, company: company.trim() };
-    life.update((earlier) => ({ ...earlier, work, documentation: this.documentation(typed) }));
+    life.work = { occupation_category: this.category()!, company: company.trim() };
+    life.documentation = this.documentation(typed);
     await this.navCtrl.push(this.pages['conferencia-dados'], { life });
   }
 

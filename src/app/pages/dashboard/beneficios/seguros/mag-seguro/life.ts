@@ -1,4 +1,3 @@
-import type { WritableSignal } from '@angular/core';
 import type { Id } from '@core/api-types';
 import type { LifeInsuranceProposalRequest, MagAddon, MagOffer } from '@core/endpoints/customs';
 import type { PickedOption } from '@kit/forms/pick-list';
@@ -24,7 +23,11 @@ export interface HealthAnswer {
 }
 export type Beneficiary = NonNullable<LifeInsuranceProposalRequest['benefits']>[number];
 
-/** What the customer has said on the way to a life insurance: a part for each page. */
+/**
+ * What the customer has said on the way to a life insurance. The flow's pages hand on this one record and write their
+ * part into it, so that an answer is still there for who goes back and comes again. Only they hold it: it leaves the
+ * memory with them.
+ */
 export interface LifeInsurance {
   customerData: LifeQuote;
   planData?: LifePlan;
@@ -39,34 +42,30 @@ export interface LifeInsurance {
   paymentDay?: string;
 }
 
-/**
- * The flow's pages hand on this one record, so that an answer is still there for who goes back and comes again. Only
- * they hold it: it leaves the memory with them.
- */
 export interface LifeParams {
-  life: WritableSignal<LifeInsurance>;
+  life: LifeInsurance;
 }
 
-export const NOTHING_SAID: LifeInsurance = {
+export const newLife = (): LifeInsurance => ({
   customerData: { occupation: '', occupationDesc: '', income: 0 },
   dps: [],
   height: '',
   weight: '',
-};
+});
 
 /** A price for another occupation or income counts no more, and an employer goes with the occupation. */
-export function withQuote(life: LifeInsurance, customerData: LifeQuote): LifeInsurance {
+export function setQuote(life: LifeInsurance, customerData: LifeQuote) {
   const { occupation, income } = life.customerData;
   const isSameWork = occupation === customerData.occupation;
-  if (isSameWork && income === customerData.income) return life;
-  return { ...life, customerData, planData: undefined, work: isSameWork ? life.work : undefined };
+  if (!isSameWork) life.work = undefined;
+  if (!isSameWork || income !== customerData.income) life.planData = undefined;
+  life.customerData = customerData;
 }
 
-/** The offer as it is now; who has chosen it before finds the add-ons as they were. */
-export function withOffer(life: LifeInsurance, offer: MagOffer): LifeInsurance {
+/** Takes the offer as it is now; who has chosen it before finds the add-ons as they were. */
+export function setOffer(life: LifeInsurance, offer: MagOffer) {
   const { planData } = life;
-  const declined = planData?.offer.productId === offer.productId ? planData.declined : [];
-  return { ...life, planData: { offer, declined } };
+  life.planData = { offer, declined: planData?.offer.productId === offer.productId ? planData.declined : [] };
 }
 
 const addonsOf = ({ offer, declined }: LifePlan): MagAddon[] =>
