@@ -6,13 +6,14 @@ import { TextField } from '@kit/forms/text-field';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
+import { EitherOr } from './either-or';
 import { type LifeParams, requires } from './life';
 
 /** One question of health at a time; height and weight come last. */
 @Component({
   selector: 'page-dashboard-seguros-mag-seguro-01-cotacao-declaracao-saude',
   templateUrl: './01-cotacao-declaracao-saude.page.html',
-  imports: [PAGE_FRAME, DashboardTabsComponent, FormStep, TextField],
+  imports: [PAGE_FRAME, DashboardTabsComponent, EitherOr, FormStep, TextField],
 })
 export class DashboardSegurosMagSeguro01CotacaoDeclaracaoSaudePage {
   readonly pages = {
@@ -21,10 +22,6 @@ export class DashboardSegurosMagSeguro01CotacaoDeclaracaoSaudePage {
   };
   readonly navParams = input.required<LifeParams & { questionnarie: MagQuestion[] }>();
 
-  readonly options = [
-    { value: true, label: 'SIM' },
-    { value: false, label: 'NÃO' },
-  ];
   readonly currentQuentionIndex = signal(0);
   readonly howManyQuestions = computed(() => this.navParams().questionnarie.length);
   /** The one on the page; none at the last step. */

@@ -10,6 +10,7 @@ import { TextField } from '@kit/forms/text-field';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
+import { EitherOr } from './either-or';
 import type { Beneficiary, LifeParams } from './life';
 
 /** Shown as the insurer writes them. */
@@ -34,16 +35,12 @@ const NOBODY: Beneficiary = { fullName: '', birthdate: '', degreeOfKinship: '', 
 @Component({
   selector: 'page-dashboard-seguros-mag-seguro-03-contratacao-benficiarios',
   templateUrl: './03-contratacao-benficiarios.page.html',
-  imports: [PAGE_FRAME, ConsentBox, DashboardTabsComponent, FormStep, SelectField, TextField],
+  imports: [PAGE_FRAME, ConsentBox, DashboardTabsComponent, EitherOr, FormStep, SelectField, TextField],
 })
 export class DashboardSegurosMagSeguro03ContratacaoBenficiariosPage implements OnInit {
   readonly pages = { 'dados-pessoais': screens.DashboardSegurosMagSeguro03ContratacaoDadosPessoaisPage };
   readonly navParams = input.required<LifeParams>();
 
-  readonly options = [
-    { value: true, label: 'Herdeiros Legais' },
-    { value: false, label: 'Outro(s)' },
-  ];
   readonly benefitsNumber = [1, 2, 3, 4, 5].map((value) => ({ value, label: String(value) }));
   readonly parentesco = KINSHIP.map((value) => ({ value, label: value }));
   /** Not chosen at first. */
