@@ -45,8 +45,8 @@ export class Withdrawal {
   }
 
   /** The partner's, in reais; nothing while it cannot be had. */
-  async minimum(options = SILENT): Promise<number | undefined> {
-    const result = await this.apiCtrl.c('transfers:GetCashbackMinWithdrawAmount', undefined, options);
+  async minimum(): Promise<number | undefined> {
+    const result = await this.apiCtrl.c('transfers:GetCashbackMinWithdrawAmount', undefined, SILENT);
     return result.status === 'success' ? result.data.minWithdrawAmount : undefined;
   }
 }

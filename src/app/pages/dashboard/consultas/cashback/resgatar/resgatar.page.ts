@@ -1,5 +1,4 @@
 import { Component, signal } from '@angular/core';
-import { QUIET } from '@core/api-types';
 import { UtilAlerts } from '@core/util-alerts';
 import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
@@ -52,7 +51,7 @@ export class DashboardConsultasCashbackResgatarPage {
   ) {
     // Says in good time when it cannot be had.
     void gates.balance();
-    this.minimum = withdrawal.minimum(QUIET);
+    this.minimum = withdrawal.minimum();
     void this.minimum.then((minimum) => this.transactionMinValue.set(minimum));
   }
 
