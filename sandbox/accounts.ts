@@ -88,6 +88,7 @@ export const newCustomer = (
   phoneInsurance: { policies: [], proposals: new Map(), earlier: [] },
   creditCards: [],
   marketplace: null,
+  club: { stars: [], codes: [], redeemed: [] },
   dailyMaximums: {},
   missedLookUps: [],
 });

@@ -1,6 +1,7 @@
 import { globSync, readFileSync, writeFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { gzipSync } from 'node:zlib';
+import { BRANCH_CODE } from './areas/customs/coupon-club.ts';
 import { NEWCOMERS } from './areas/signup.ts';
 import { PIN } from './areas/cards/seeding.ts';
 import { KEYS_ELSEWHERE } from './areas/pix/seeding.ts';
@@ -58,6 +59,8 @@ ${sandbox.state.customers
     cards.map(({ lastFourDigits, status }) => `  ${lastFourDigits}  ${fullname}, ${status}`),
   )
   .join('\n')}
+
+The code at the till of a coupon club's store, to show to the camera: ${BRANCH_CODE}
 
 E-mails and text messages, with their codes, appear here.
 `);

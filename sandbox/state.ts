@@ -6,6 +6,7 @@ import type { CashbackRule } from './areas/shops/offers.ts';
 import type { Sale } from './areas/shops/sales.ts';
 import type { Marketplace } from './areas/shops/shops.ts';
 import type { DentalPlan, PharmacyBenefit } from './areas/customs/benefits.ts';
+import type { ClubMember } from './areas/customs/coupon-club.ts';
 import type { PhoneInsurance } from './areas/phone-insurance/phone-insurance.ts';
 import type { Contact } from './areas/userdata/contacts.ts';
 import type { CashIn, CreditCard } from './areas/creditcard.ts';
@@ -124,6 +125,7 @@ export interface Customer {
   cards: Card[];
   /** Of other banks. */
   creditCards: CreditCard[];
+  club: ClubMember;
   pharmacyBenefit?: PharmacyBenefit;
   dentalPlan?: DentalPlan;
   phoneInsurance: PhoneInsurance;

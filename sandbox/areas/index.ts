@@ -4,9 +4,9 @@ import { cards } from './cards/cards.ts';
 import { pin } from './cards/pin.ts';
 import { virtualCards } from './cards/virtual.ts';
 import { creditcard } from './creditcard.ts';
-import { customs } from './customs.ts';
 import { life } from './life/life.ts';
 import { benefits } from './customs/benefits.ts';
+import { couponClub } from './customs/coupon-club.ts';
 import { bills } from './payment/bills.ts';
 import { terms } from './payment/terms.ts';
 import { earlierPhoneInsurance } from './phone-insurance/earlier.ts';
@@ -54,7 +54,7 @@ export const areas: ((on: On) => void)[] = [
   coupons,
   creditcard,
   customers,
-  customs,
+  couponClub,
   dependents,
   earlierPhoneInsurance,
   home,

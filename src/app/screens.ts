@@ -949,12 +949,24 @@ export const screens = noticing({
     import('./pages/dashboard/servicos/usuarios/cadastrar.page').then((m) => m.DashboardServicosUsuariosCadastrarPage),
 
   // Insurance and benefits
-  DashboardBeneficiosLecuponPage: later,
-  DashboardBeneficiosLecuponCuponsPage: later,
-  DashboardBeneficiosLecuponCuponsResgatarPage: later,
-  DashboardBeneficiosLecuponLojasPage: later,
-  DashboardBeneficiosLecuponLojasFiltroPage: later,
-  DashboardBeneficiosLecuponMarcasFavoritasPage: later,
+  DashboardBeneficiosLecuponPage: () =>
+    import('./pages/dashboard/beneficios/lecupon/lecupon.page').then((m) => m.DashboardBeneficiosLecuponPage),
+  DashboardBeneficiosLecuponCuponsPage: () =>
+    import('./pages/dashboard/beneficios/lecupon/cupons.page').then((m) => m.DashboardBeneficiosLecuponCuponsPage),
+  DashboardBeneficiosLecuponCuponsResgatarPage: () =>
+    import('./pages/dashboard/beneficios/lecupon/cupons-resgatar.page').then(
+      (m) => m.DashboardBeneficiosLecuponCuponsResgatarPage,
+    ),
+  DashboardBeneficiosLecuponLojasPage: () =>
+    import('./pages/dashboard/beneficios/lecupon/lojas.page').then((m) => m.DashboardBeneficiosLecuponLojasPage),
+  DashboardBeneficiosLecuponLojasFiltroPage: () =>
+    import('./pages/dashboard/beneficios/lecupon/lojas-filtro.page').then(
+      (m) => m.DashboardBeneficiosLecuponLojasFiltroPage,
+    ),
+  DashboardBeneficiosLecuponMarcasFavoritasPage: () =>
+    import('./pages/dashboard/beneficios/lecupon/marcas-favoritas.page').then(
+      (m) => m.DashboardBeneficiosLecuponMarcasFavoritasPage,
+    ),
   DashboardBeneficiosMenuPage: () =>
     import('./pages/dashboard/beneficios/menu/menu.page').then((m) => m.DashboardBeneficiosMenuPage),
   DashboardDrogasilMenuPage: () =>

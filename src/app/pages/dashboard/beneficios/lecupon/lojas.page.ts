@@ -1,0 +1,109 @@
+import { Component, type OnInit, input, signal } from '@angular/core';
+import { ApiCtrl } from '@core/api-ctrl';
+import { QUIET } from '@core/api-types';
+import type { LecuponOrganization } from '@core/endpoints/customs';
+import { PAGE_FRAME } from '@kit/elements/page-header';
+import { ListSkeleton } from '@kit/lists/list-skeleton';
+import { RecordList } from '@kit/lists/record-list';
+import { NavCtrl } from '@kit/nav-ctrl';
+import { screens } from '@screens';
+import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import type { ClubVisit } from './club';
+
+export interface StoreFilter {
+  /** Empty for all of them. */
+  category_id: string;
+  organization_type: 'physical' | 'online' | 'physical_online';
+}
+
+/** The club's stores near the customer; more of them come with each scroll to the end. */
+@Component({
+  selector: 'page-dashboard-beneficios-lecupon-lojas',
+  imports: [PAGE_FRAME, DashboardTabsComponent, ListSkeleton, RecordList],
+  template: `
+    <page-header title="Lecupon">
+      <button type="button" (click)="handleFilter()"><vector src="general/filter" /> Filtrar</button>
+    </page-header>
+    <ion-content>
+      <h2 class="day">Todas as Lojas</h2>
+      <record-list
+        empty="Nenhuma loja encontrada."
+        [state]="state()"
+        [rows]="organizations()"
+        (retry)="getOrganizations()"
+        (endReached)="getOrganizations()"
+      >
+        <div class="list">
+          @for (store of organizations(); track $index) {
+            <button type="button" (click)="goToCupons(store)">
+              <span class="text">{{ store.name }}</span>
+              <vector src="general/arrow-sm-right" />
+            </button>
+          }
+        </div>
+      </record-list>
+      @if (isLoadingMore()) {
+        <list-skeleton />
+      }
+    </ion-content>
+    <dashboard-tabs active="home" />
+  `,
+})
+export class DashboardBeneficiosLecuponLojasPage implements OnInit {
+  readonly navParams = input.required<ClubVisit & { filterData?: StoreFilter }>();
+  readonly pages = {
+    cupons: screens.DashboardBeneficiosLecuponCuponsPage,
+    filtro: screens.DashboardBeneficiosLecuponLojasFiltroPage,
+  };
+  readonly state = signal<'waiting' | 'failed' | 'ready'>('waiting');
+  readonly organizations = signal<LecuponOrganization[]>([]);
+  readonly isLoadingMore = signal(false);
+  /** The last one that has come. */
+  private page = 0;
+
+  constructor(
+    private readonly apiCtrl: ApiCtrl,
+    private readonly navCtrl: NavCtrl,
+  ) {}
+
+  async ngOnInit() {
+    await this.getOrganizations();
+  }
+
+  /** The next page of them. */
+  async getOrganizations() {
+    if (this.isLoadingMore()) return;
+    const isFirst = !this.page;
+    const { authData, geolocation, filterData } = this.navParams();
+    const { organization_type: kind = 'physical_online', category_id: category } = filterData ?? {};
+    if (isFirst) this.state.set('waiting');
+    else this.isLoadingMore.set(true);
+    const result = await this.apiCtrl.c(
+      'customs:getOrganizations',
+      {
+        authData,
+        ...geolocation,
+        page: this.page + 1,
+        ...(kind !== 'physical_online' && { organization_type: kind }),
+        ...(category && { category_id: Number(category) }),
+      },
+      QUIET,
+    );
+    this.isLoadingMore.set(false);
+    if (result.status === 'success') {
+      this.page++;
+      this.organizations.update((stores) => [...stores, ...result.data]);
+    }
+    if (isFirst) this.state.set(result.status === 'success' ? 'ready' : 'failed');
+  }
+
+  async goToCupons({ id, name }: LecuponOrganization) {
+    const { authData, geolocation } = this.navParams();
+    await this.navCtrl.push(this.pages.cupons, { authData, geolocation, organization: { id, name } });
+  }
+
+  async handleFilter() {
+    const { authData, geolocation } = this.navParams();
+    await this.navCtrl.push(this.pages.filtro, { authData, geolocation });
+  }
+}
