@@ -1,10 +1,8 @@
 import { noticing } from './kit/fetch-ahead';
-import { later } from './kit/nav-ctrl';
 
 /**
  * Every page by class, loaded when it is first opened:
  *   ExamplePage: () => import('./pages/example/example').then((m) => m.ExamplePage),
- * A page that is still to be built is `later`: who opens it reads that it is not available yet.
  */
 export const screens = noticing({
   // The kit
