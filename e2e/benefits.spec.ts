@@ -76,3 +76,16 @@ test('insurance wants a soft token first, and then the documents', async ({ page
   await alert.getByRole('button', { name: 'Ok' }).click();
   await expect(page.getByRole('heading', { name: 'Benefícios' })).toBeVisible();
 });
+
+test('the coupon club needs the position, and says so', async ({ page, context, sandbox }) => {
+  await page.route('**/customs/lecupom/get-user-token', (route) => route.fulfill({ json: { token: '1' } }));
+  await signIn(page, sandbox.who('Ana'));
+  await context.clearPermissions();
+  await tap(page, /^Benefícios/);
+  await tap(page, 'Cupons de Desconto');
+  const alert = page.getByRole('alertdialog');
+  await expect(alert).toContainText('Precisamos acessar sua localização para encontrar os estabelecimentos próximos');
+  await alert.getByRole('button', { name: 'Não habilitar' }).click();
+  await expect(alert).toBeHidden();
+  await expect(page.getByRole('heading', { name: 'Benefícios' })).toBeVisible();
+});

@@ -98,12 +98,14 @@ test('a phone is insured at the price of its last quote, with photos and all tha
   await expect(page.getByText('R$ 2.000,00').last()).toBeVisible();
   await expect(page.getByText('R$ 33,00/mês').last()).toBeVisible();
 
-  // Back to the value: the price is another one, and all other answers are still there.
-  for (let pages = 5; pages > 0; pages--) {
+  // Back to the first page: another value brings another price, and all other answers are still there.
+  for (let pages = 6; pages > 0; pages--) {
     const count = await page.locator('ion-nav > .ion-page').count();
     await tap(page, 'Voltar');
     await expect(page.locator('ion-nav > .ion-page')).toHaveCount(count - 1);
   }
+  await tap(page, 'Prosseguir');
+  await expect(page.getByLabel('Valor estimado')).toHaveValue('2.000,00');
   await page.getByLabel('Valor estimado').fill('123456');
   await page.getByRole('slider').fill('70');
   await expect(page.getByText('R$ 864,19').last()).toBeVisible();

@@ -1,23 +1,47 @@
 import { Component } from '@angular/core';
 import { PAGE_FRAME } from '@kit/elements/page-header';
-import { RecordList } from '@kit/lists/record-list';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 import { Policies, type PolicyEntry } from '../policies';
+import { type PolicyDetails, PolicyList } from '../policy-list';
 
 /** The customer's insured phones; each insurance can be given up here. */
 @Component({
   selector: 'page-dashboard-seguros-seguros-ativos-01-seguros-ativos',
-  templateUrl: './01-seguros-ativos.page.html',
-  imports: [PAGE_FRAME, DashboardTabsComponent, RecordList],
+  imports: [PAGE_FRAME, DashboardTabsComponent, PolicyList],
   providers: [Policies],
+  template: `
+    <page-header title="Seguros Ativos" />
+    <ion-content>
+      <policy-list cancelable [details]="details" (canceled)="action__cancelInsurance($event)" />
+    </ion-content>
+    <dashboard-tabs active="home" />
+  `,
 })
 export class DashboardSegurosSegurosAtivos01SegurosAtivosPage {
   readonly pages = { cancelamento: screens.DashboardSegurosSegurosAtivos02CancelamentoPage };
+  readonly details: PolicyDetails = ({ id, brand, model, display }) => [
+    {
+      title: 'Informações do aparelho',
+      rows: [
+        { label: 'Marca:', value: brand },
+        { label: 'Modelo:', value: model },
+        { label: 'IMEI:', value: display.imei },
+        { label: 'Valor assegurado:', value: display.amount },
+      ],
+    },
+    {
+      title: 'Informações da apólice',
+      rows: [
+        { label: 'N.º apólice:', value: id },
+        { label: 'Data adesão:', value: display.createdAt },
+      ],
+    },
+  ];
 
   constructor(
-    readonly policies: Policies,
+    private readonly policies: Policies,
     private readonly navCtrl: NavCtrl,
   ) {}
 

@@ -1,0 +1,66 @@
+import { Component, booleanAttribute, input, output } from '@angular/core';
+import { RecordList } from '@kit/lists/record-list';
+import { Policies, type PolicyEntry } from './policies';
+
+/** What a page tells of a policy: rows, each group below its title. */
+export type PolicyDetails = (entry: PolicyEntry) => { title?: string; rows: { label: string; value: string }[] }[];
+
+/** The customer's insured phones, as the page has loaded them. */
+@Component({
+  selector: 'policy-list',
+  imports: [RecordList],
+  template: `
+    <record-list
+      [state]="policies.state()"
+      [rows]="policies.insuranceEntries()"
+      empty="Nenhum seguro ativo registrado."
+      (retry)="policies.action__getActiveInsurances()"
+    >
+      <div class="list">
+        @for (entry of policies.insuranceEntries(); track entry.id) {
+          <div>
+            <span class="text">Seguro proteção de celular</span>
+            <b [class]="entry.tone">{{ entry.display.status }}</b>
+            @for (group of details()(entry); track $index) {
+              <div class="row">
+                <div>
+                  @if (group.title) {
+                    <b>{{ group.title }}</b>
+                  }
+                  <dl class="details">
+                    @for (row of group.rows; track row.label) {
+                      <div>
+                        <dt>{{ row.label }}</dt>
+                        <dd>{{ row.value }}</dd>
+                      </div>
+                    }
+                  </dl>
+                </div>
+              </div>
+            }
+            @if (cancelable()) {
+              <div class="row">
+                <div class="action action-danger">
+                  <button
+                    type="button"
+                    [attr.aria-label]="'Cancelar: ' + entry.brand + ' ' + entry.model"
+                    (click)="canceled.emit(entry)"
+                  >
+                    Cancelar
+                  </button>
+                </div>
+              </div>
+            }
+          </div>
+        }
+      </div>
+    </record-list>
+  `,
+})
+export class PolicyList {
+  readonly details = input.required<PolicyDetails>();
+  readonly cancelable = input(false, { transform: booleanAttribute });
+  readonly canceled = output<PolicyEntry>();
+
+  constructor(readonly policies: Policies) {}
+}
