@@ -148,6 +148,8 @@ test('what an add-on asks for is asked and sent, and nothing else', async ({ pag
   const { body, serviceValue, magProposalId } = sandbox.state.lifeProposals.at(-1)!;
   expect(serviceValue).toBe(86.21);
   await expect(page.getByText(String(magProposalId))).toBeVisible();
+  await tap(page, 'Concluir');
+  await expect(page.locator('ion-nav > .ion-page')).toHaveCount(1);
   expect(body).toMatchObject({
     occupationId: '14',
     income: 3500.5,
@@ -300,14 +302,14 @@ base('the proposals tell their state', async ({ page, sandbox }) => {
   await signIn(page, ana);
   await openMenu(page);
   await tap(page, 'Meus seguros');
-  const cards = page.locator('card-container');
+  const cards = page.locator('record-list .list > div');
   await expect(cards).toHaveCount(5);
   for (const text of ['Doenças Graves', '7004102', 'R$ 1.234,56/mês', 'Recusada']) {
     await expect(cards.nth(2)).toContainText(text);
   }
 });
 
-test('the terms can be read before they are accepted', async ({ page, sent: _ }) => {
+test('what is covered and the terms can be read before anything is accepted', async ({ page, sent: _ }) => {
   const body = '%PDF-1.4';
   await page.route('https://documentos.orvane.example/**', (route) =>
     route.request().url().includes('declaracao')
@@ -316,6 +318,12 @@ test('the terms can be read before they are accepted', async ({ page, sent: _ })
   );
   await quote(page);
   await tap(page, /^Acidentes Pessoais/);
+  const end = page.getByText('da função de um membro ou órgão.');
+  await expect(end).toHaveCount(0);
+  await tap(page, 'Saiba Mais');
+  await expect(end).toBeVisible();
+  await tap(page, 'Entendi!');
+  await expect(end).toHaveCount(0);
   await tap(page, 'Contratar');
   await fillPersonalData(page);
   await tap(page, 'CONFIRMAR');

@@ -3,7 +3,6 @@ import { ApiCtrl } from '@core/api-ctrl';
 import { QUIET } from '@core/api-types';
 import type { MagProposal } from '@core/endpoints/customs';
 import { formatDate } from '@kit/dates';
-import { CardContainerComponent } from '@kit/elements/card-container.component';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { RecordList } from '@kit/lists/record-list';
 import { NavCtrl } from '@kit/nav-ctrl';
@@ -31,7 +30,7 @@ const shown = (proposal: MagProposal) => ({
 @Component({
   selector: 'page-dashboard-seguros-seguro-saude-meus-seguros',
   templateUrl: './meus-seguros.page.html',
-  imports: [PAGE_FRAME, CardContainerComponent, DashboardTabsComponent, RecordList],
+  imports: [PAGE_FRAME, DashboardTabsComponent, RecordList],
 })
 export class DashboardSegurosSeguroSaudeMeusSegurosPage implements OnInit {
   readonly pages = { 'landing-page': screens.DashboardSegurosLandingPagePage };
