@@ -105,6 +105,10 @@ test('a shop is found by document or code, and nothing else is taken for one', a
   await tap(page, 'Continuar');
   await expect(failure(page)).toHaveText('Lojista não encontrado.');
   await expect(page.getByLabel('Código', { exact: true })).toHaveValue('no code');
+  // That nobody answers is no word on the shop.
+  sandbox.failNext('GET userdata/marketplace/hash-qr-code/:hash', { answer: 'cut' });
+  await tap(page, 'Continuar');
+  await expect(failure(page)).toHaveText('Não foi possível consultar este dado. Por favor, tente novamente.');
   // Bruno has no shop.
   await typeDocument(page, '11111100268');
   await expect(failure(page)).toHaveText('Lojista não encontrado.');
@@ -212,6 +216,24 @@ test('who has no balance pays at the shop', async ({ page, sandbox }) => {
   await tap(page, 'Continuar');
   await confirm(page);
   expect(balanceOf(sandbox.state, sandbox.who('Xavier').customer)).toBe(0);
+});
+
+test('who has spent the money meanwhile goes back to a part that fits', async ({ page, sandbox }) => {
+  await findShop(page, QUESIA);
+  await pay(page, '5000', 'Usar saldo em conta');
+  await expect(part(page)).toHaveValue('50,00');
+  await tap(page, 'Continuar');
+  await expect(summary(page)).toBeVisible();
+  await tap(page, 'Continuar');
+  sandbox.state.movements = [];
+  await page.getByLabel('Senha de 6 dígitos numéricos').fill(PASSWORD);
+  await tap(page, 'Continuar');
+  await expect(failure(page)).toHaveText('Você não possui saldo suficiente.');
+  await tap(page, 'Voltar');
+  await expect(page.locator('cashback-compras-senha')).toHaveCount(0);
+  await tap(page, 'Voltar');
+  await expect(page.getByText('O valor a ser pago não pode ser maior que R$ 0,00.')).toBeVisible();
+  await expect(button(page, 'Continuar')).toBeDisabled();
 });
 
 test('purchases are listed by days, filtered, and have a receipt each', async ({ page, sandbox }) => {

@@ -74,9 +74,11 @@ test('what a shop says of itself is text, and only addresses of the web are open
   const { marketplace } = sandbox.state.customers.find((customer) => customer.marketplace?.name === 'Pastel da Feira')!;
   const name = '<img src=x onerror="document.title=1">';
   Object.assign(marketplace!, { name, site: 'javascript:document.title="x"//https://' });
+  Object.assign(marketplace!, { address: 'Rua da Feira', addressNumber: null, neighborhood: null });
   await search(page).fill('<img');
   await button(page, new RegExp('^<img')).click();
   await expect(page.getByRole('heading', { name })).toBeVisible();
+  await expect(page.getByText('Rua da Feira - 01310100 São Paulo - SP')).toBeVisible();
   await shop(page, 'clique para acessar').click();
   await expect(page.locator('.toast-error')).toHaveText('Não foi possível abrir este endereço.');
   expect(await page.title()).not.toMatch(/^[1x]$/);

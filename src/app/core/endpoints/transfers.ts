@@ -228,7 +228,7 @@ interface BuySellRecord {
 }
 /** A purchase at a partner merchant as the buyer sees it. */
 export interface Purchase extends BuySellRecord {
-  customerDocument: string;
+  customerDocument?: string | null;
   paymentDate: string;
   description?: string | null;
 }

@@ -16,7 +16,14 @@ import type { ReceiptSection } from '@kit/views/receipt';
         <div class="notice"><img [src]="logo" alt="" /></div>
       }
       @for (section of sections(); track $index) {
-        <detail-rows [heading]="section.heading" [rows]="section.rows" />
+        <!-- Where nothing else takes the focus, a keyboard could not scroll the page. -->
+        <detail-rows
+          tabindex="0"
+          role="group"
+          [attr.aria-label]="section.heading"
+          [heading]="section.heading"
+          [rows]="section.rows"
+        />
       }
       <p class="note">Código interno de autenticação<br />{{ id() }}</p>
       <p class="note">Em caso de dúvida ou necessidade de suporte entre em contato com a Central de Relacionamento</p>

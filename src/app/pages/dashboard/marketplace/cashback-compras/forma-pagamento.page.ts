@@ -1,4 +1,4 @@
-import { Component, type OnInit, computed, input, linkedSignal, signal } from '@angular/core';
+import { Component, computed, input, linkedSignal, signal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { SILENT } from '@core/api-types';
 import { EnvCtrl } from '@core/env-ctrl';
@@ -17,7 +17,7 @@ import { type PaymentWay, PurchaseDraft, type PurchaseWith } from './purchase';
   templateUrl: './forma-pagamento.page.html',
   imports: [PAGE_FRAME, DashboardTabsComponent, FormStep, ViewBalanceComponent],
 })
-export class CashbackComprasFormaPagamentoPage implements OnInit {
+export class CashbackComprasFormaPagamentoPage {
   readonly pages = {
     'valor-a-pagar': screens.CashbackComprasValorAPagarPage,
     'resumo-compra': screens.CashbackComprasResumoCompraPage,
@@ -40,7 +40,8 @@ export class CashbackComprasFormaPagamentoPage implements OnInit {
     private readonly navCtrl: NavCtrl,
   ) {}
 
-  ngOnInit() {
+  /** Also for who comes back to choose another way. */
+  ionViewWillEnter() {
     void this.getCustomerBalance();
   }
 

@@ -7,6 +7,7 @@ import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { write } from '@kit/forms/fields';
 import { FormStep } from '@kit/forms/form-step';
+import { NO_ANSWER } from '@kit/forms/look-ups';
 import { TextField } from '@kit/forms/text-field';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { Scanner } from '@kit/scanner';
@@ -69,6 +70,7 @@ export class CashbackComprasIdentificarLojistaPage {
       const result = document
         ? await this.apiCtrl.c('userdata:GetMarketplaceByCustomerDocument', document, SILENT)
         : await this.apiCtrl.c('userdata:GetMarketplaceByQRCode', hash, SILENT);
+      if (result.status === 'error' && (result.uncertain || result.unsent)) return this.refuse(NO_ANSWER);
       const { marketplace, customerReceiver, ...offer } = result.status === 'success' ? result.data : {};
       if (!marketplace || !customerReceiver) return this.refuse('Lojista não encontrado.');
       const marketplaceInfo = { ...offer, marketplace, customerReceiver, hash };

@@ -1,13 +1,4 @@
-import {
-  Component,
-  ElementRef,
-  type OnInit,
-  afterRenderEffect,
-  computed,
-  input,
-  signal,
-  viewChild,
-} from '@angular/core';
+import { Component, ElementRef, afterRenderEffect, computed, input, signal, viewChild } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { SILENT } from '@core/api-types';
 import { EnvCtrl } from '@core/env-ctrl';
@@ -27,7 +18,7 @@ import { PurchaseDraft, type PurchaseWith } from './purchase';
   templateUrl: './valor-a-pagar.page.html',
   imports: [PAGE_FRAME, AmountField, DashboardTabsComponent, FormStep, ViewBalanceComponent],
 })
-export class CashbackComprasValorAPagarPage implements OnInit {
+export class CashbackComprasValorAPagarPage {
   readonly pages = { 'resumo-compra': screens.CashbackComprasResumoCompraPage };
   readonly navParams = input.required<PurchaseWith<'total' | 'paymentWay'>>();
   readonly balanceName = computed(() => (this.navParams().paymentWay === 'balance' ? 'em conta' : 'de cashback'));
@@ -49,7 +40,8 @@ export class CashbackComprasValorAPagarPage implements OnInit {
     afterRenderEffect(() => this.fault()?.nativeElement.scrollIntoView({ block: 'center', behavior: 'smooth' }));
   }
 
-  ngOnInit() {
+  /** Also on the way back from a purchase that was refused because the balance has changed. */
+  ionViewWillEnter() {
     void this.getCustomerBalance();
   }
 

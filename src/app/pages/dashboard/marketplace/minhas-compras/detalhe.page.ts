@@ -39,7 +39,7 @@ export class DashboardCashbackComprasMinhasComprasDetalhePage {
         heading: 'Dados Destinatário',
         rows: [
           { label: 'Nome/Razão Social', value: customerName },
-          { label: 'CPF/CNPJ', value: formatDocument(customerDocument) },
+          { label: 'CPF/CNPJ', value: formatDocument(customerDocument ?? '') },
         ],
       },
     ];

@@ -9,6 +9,9 @@ import { UtilNative } from '@kit/util-native';
 import { DetailRows } from '@kit/views/detail-rows';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
+/** What there is of an address. */
+const joined = (between: string, ...parts: (string | undefined)[]) => parts.filter(Boolean).join(between);
+
 /** A shop: where it is, and what it gives back. */
 @Component({
   selector: 'page-dashboard-marketplace-por-categoria-detalhes-marketplace',
@@ -24,7 +27,8 @@ export class DashboardMarketplacePorCategoriaDetalhesMarketplacePage implements 
   });
   readonly addressDisplay = computed(() => {
     const { address, addressNumber, zipcode, neighborhood, city, state } = this.navParams().marketplace;
-    return address ? `${address}, ${addressNumber} - ${zipcode} Bairro ${neighborhood} ${city} - ${state}` : '-';
+    const region = joined(' ', zipcode, neighborhood && `Bairro ${neighborhood}`, joined(' - ', city, state));
+    return address ? joined(' - ', joined(', ', address, addressNumber), region) : '-';
   });
   /** None until it is known: a failed look-up says nothing of the shop. */
   readonly cashbackRuleDisplay = signal('');
