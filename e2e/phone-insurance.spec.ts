@@ -202,3 +202,31 @@ test('the payments of all policies are listed', async ({ page, sent: _ }) => {
   await expect(first).toContainText('Débito em conta');
   await expect(page.locator('page-dashboard-seguros-historico-pagamentos .list > div')).toHaveCount(6);
 });
+
+base.describe('a company', () => {
+  base.use({ business: true });
+
+  base('insures a phone in its own name, through whom it has invited', async ({ page, sandbox }) => {
+    Object.assign(sandbox.state.partners[1], {
+      features: ['insurance'],
+      menu: [[{ title: 'Benefícios', key: 'beneficios' }]],
+    });
+    const renata = sandbox.who('Renata');
+    await holdSoftToken(page, renata);
+    await signIn(page, renata);
+    await tap(page, /^Benefícios/);
+    await tap(page, 'Seguros');
+    await tap(page, 'Seguro Celular');
+    await choose(page, 'Proteção simples');
+    await identify(page);
+    const holder = page.locator('detail-rows');
+    for (const text of ['Padaria Aurora Ltda', '99.999.991/0001-25', 'Renata Sousa Gil', '111.111.017-44']) {
+      await expect(holder).toContainText(text);
+    }
+    await accept(page);
+    await page.getByLabel('Senha com 6 dígitos numéricos').fill(PASSWORD);
+    await tap(page, 'Confirmar');
+    await expect(page.getByRole('heading', { name: 'Parabéns pela compra do seu seguro!' })).toBeVisible();
+    expect(renata.customer.phoneInsurance.policies).toHaveLength(1);
+  });
+});
