@@ -95,8 +95,23 @@ test('the shop shows what was changed', async ({ page, sandbox }) => {
   await tap(page, 'Prosseguir');
   await expect(page.getByLabel('Número')).toHaveValue('1500');
   await tap(page, 'Voltar');
+
+  // The street and the number of the old CEP are no address at the new one.
+  await page.getByLabel('CEP (endereço comercial)').fill('20040002');
+  await tap(page, 'Prosseguir');
+  await expect(page.getByLabel('Endereço Completo')).toHaveValue('Avenida Rio Branco');
+  await expect(page.getByLabel('Número')).toHaveValue('');
+  await page.getByLabel('Número').fill('9');
+  await tap(page, 'Prosseguir');
+  await expect(heading(page, 'Ofereça cashback')).toBeVisible();
+  await tap(page, 'Voltar');
+  await tap(page, 'Voltar');
+  await tap(page, 'Prosseguir');
+  await expect(page.getByLabel('Número')).toHaveValue('9');
+  await tap(page, 'Voltar');
   await tap(page, 'Voltar');
   await expect(heading(page, 'Empório Novo')).toBeVisible();
+  await expect(page.getByText('20040-002 Avenida Rio Branco, nº 9, bairro Centro')).toBeVisible();
 });
 
 test('a rule that has ended is replaced; one that waiting sales were made under stays', async ({ page, sandbox }) => {

@@ -52,7 +52,8 @@ export class DashboardBeneficiosLecuponMarcasFavoritasPage implements OnInit {
 
   async getUserStaredOrganizations() {
     const { authData, geolocation } = this.navParams();
-    this.state.set('waiting');
+    // What is shown stays until the news has come.
+    if (this.state() === 'failed') this.state.set('waiting');
     const result = await this.apiCtrl.c('customs:getUserStaredOrganizations', { ...geolocation, authData }, QUIET);
     if (result.status === 'success') this.organizations.set(result.data);
     this.state.set(result.status === 'success' ? 'ready' : 'failed');

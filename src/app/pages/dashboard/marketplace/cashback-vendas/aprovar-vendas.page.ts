@@ -67,7 +67,8 @@ export class DashboardCashbackVendasAprovarVendasPage implements OnInit {
   }
 
   async getSalesToApproved() {
-    this.state.set('waiting');
+    // What is shown stays until the news has come.
+    if (this.state() === 'failed') this.state.set('waiting');
     const result = await this.apiCtrl.c('transfers:GetSalesListForApproval', undefined, QUIET);
     if (result.status === 'success') this.sales.set(result.data);
     this.state.set(result.status === 'success' ? 'ready' : 'failed');

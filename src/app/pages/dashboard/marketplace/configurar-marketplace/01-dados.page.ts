@@ -1,5 +1,6 @@
-import { Component, input } from '@angular/core';
+import { Component, input, linkedSignal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
+import { SILENT } from '@core/api-types';
 import type { Marketplace } from '@core/endpoints/userdata';
 import { UtilToasts } from '@core/util-toasts';
 import { Busy } from '@kit/busy';
@@ -25,7 +26,9 @@ export class DashboardOpcoesConfigurarMarketplace01DadosPage {
     opcoes: screens.DashboardOpcoesPage,
     'configurar-endereco': screens.DashboardOpcoesConfigurarMarketplace02EnderecoPage,
   };
-  /** Opened by this page, or by a try of it whose answer was lost. */
+  /** As the server has it. */
+  private readonly shop = linkedSignal(() => this.navParams()?.marketplace);
+  /** A try whose answer was lost may have opened it too. */
   private isOpen = false;
 
   constructor(
@@ -42,13 +45,23 @@ export class DashboardOpcoesConfigurarMarketplace01DadosPage {
   async action__handleSubmit({ site, ...data }: ShopData) {
     const address = site.trim();
     const shop = { ...data, site: !address || /^https?:\/\//i.test(address) ? address : `https://${address}` };
-    await this.busy.run(this, async () => {
-      const exists = this.isOpen || this.navParams()?.marketplace;
-      const result = await this.apiCtrl.c(`userdata:${exists ? 'UpdateMarketplace' : 'CreateMarketplace'}`, shop);
-      if (result.status === 'success' || result.errorType === 'marketplace_already_exists.') this.isOpen = true;
-      if (result.status === 'error') return;
-      void this.utilToasts.say('success', 'Informações de marketplace salvas com sucesso!', 3500);
-      await this.navCtrl.push(this.pages['configurar-endereco'], { marketplace: result.data });
-    });
+    const saved = await this.busy.run(this, () => this.save(shop));
+    if (!saved) return;
+    const hasMoved = this.shop()?.zipcode !== saved.zipcode;
+    // The street of the old CEP is no address at the new one.
+    const marketplace = hasMoved ? { ...saved, address: '', addressNumber: '', complement: '' } : saved;
+    await this.navCtrl.ask(this.pages['configurar-endereco'], { marketplace });
+    // The customer is back, and may have typed another CEP there.
+    const result = await this.apiCtrl.c('userdata:GetMarketplace', undefined, SILENT);
+    if (result.status === 'success' && result.data.id) this.shop.set(result.data);
+  }
+
+  private async save(shop: ShopData): Promise<Marketplace | undefined> {
+    const action = this.shop() || this.isOpen ? 'UpdateMarketplace' : 'CreateMarketplace';
+    const result = await this.apiCtrl.c(`userdata:${action}`, shop);
+    if (result.status === 'success' || result.errorType === 'marketplace_already_exists.') this.isOpen = true;
+    if (result.status === 'error') return undefined;
+    void this.utilToasts.say('success', 'Informações de marketplace salvas com sucesso!', 3500);
+    return result.data;
   }
 }
