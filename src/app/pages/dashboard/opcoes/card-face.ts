@@ -1,5 +1,6 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, computed, effect, input } from '@angular/core';
 import { EnvCtrl } from '@core/env-ctrl';
+import { PrivacyScreen } from '@native/privacy-screen';
 
 /** A payment card of the account, with the partner's picture where there is one; the page puts further print inside. */
 @Component({
@@ -23,7 +24,10 @@ export class CardFace {
   readonly end = computed(() => this.number().padEnd(4, 'X'));
   readonly picture: string;
 
-  constructor({ links, partnerID }: EnvCtrl) {
+  constructor({ links, partnerID }: EnvCtrl, privacyScreen: PrivacyScreen) {
     this.picture = `url("${links.cardPictures}virtual-cards-templates/${partnerID}.png")`;
+    effect((onCleanup) => {
+      if (this.isWhole()) onCleanup(privacyScreen.cover());
+    });
   }
 }

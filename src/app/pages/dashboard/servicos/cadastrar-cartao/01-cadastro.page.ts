@@ -1,4 +1,4 @@
-import { Component, signal } from '@angular/core';
+import { Component, DestroyRef, signal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { QUIET } from '@core/api-types';
 import { UtilAlerts } from '@core/util-alerts';
@@ -9,6 +9,7 @@ import { FormStep } from '@kit/forms/form-step';
 import { TextField } from '@kit/forms/text-field';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { Once } from '@kit/once';
+import { PrivacyScreen } from '@native/privacy-screen';
 import { Storage } from '@native/storage';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
@@ -42,7 +43,11 @@ export class Dashboard__Servicos_CadastrarCartao__01_CadastroPage {
     private readonly storage: Storage,
     private readonly utilAlerts: UtilAlerts,
     private readonly utilToasts: UtilToasts,
-  ) {}
+    destroyRef: DestroyRef,
+    privacyScreen: PrivacyScreen,
+  ) {
+    destroyRef.onDestroy(privacyScreen.cover());
+  }
 
   action__detectBrand({ target }: Event) {
     this.flag.update((flag) => cardBrand((target as HTMLInputElement).value, flag));

@@ -9,11 +9,10 @@ import android.os.Handler;
 import android.os.Looper;
 import android.os.PersistableBundle;
 import android.text.TextUtils;
-import android.view.WindowManager;
 import com.getcapacitor.*;
 import com.getcapacitor.annotation.CapacitorPlugin;
 
-/** Keeps what only the customer may see out of the app switcher's picture, and not for long on the clipboard. */
+/** What only the customer may see stays on the clipboard for a while, and no longer. */
 @CapacitorPlugin(name = "Confidential")
 public class ConfidentialPlugin extends Plugin {
 
@@ -23,19 +22,7 @@ public class ConfidentialPlugin extends Plugin {
     private boolean isOverdue;
 
     @Override
-    public void load() {
-        if (Build.VERSION.SDK_INT >= 33) getActivity().setRecentsScreenshotEnabled(false);
-    }
-
-    /** Older phones take the picture after this. While the app is in front, customers may take theirs. */
-    @Override
-    protected void handleOnPause() {
-        if (Build.VERSION.SDK_INT < 33) getActivity().getWindow().addFlags(WindowManager.LayoutParams.FLAG_SECURE);
-    }
-
-    @Override
     protected void handleOnResume() {
-        if (Build.VERSION.SDK_INT < 33) getActivity().getWindow().clearFlags(WindowManager.LayoutParams.FLAG_SECURE);
         // The clipboard opens to the app a moment later.
         if (isOverdue) handler.postDelayed(forget, 1000);
     }
