@@ -160,6 +160,25 @@ test('a block whose answer was lost shows in the hub', async ({ page, sandbox })
   await expect(offers(page)).toHaveText(BLOCKED);
 });
 
+test('a stolen card is blocked whatever else is down, and without a question after a lost answer', async ({
+  page,
+  sandbox,
+}) => {
+  await page.route(/userdata\/(balance|card-product)/, (route) => route.abort());
+  const { cards } = await enter(page, sandbox, 'Ana');
+  await tap(page, 'Alterar/Recuperar Senha do Cartão');
+  await expect(alert(page)).toContainText('Houve um erro na requisição: ');
+  await alert(page).getByRole('button', { name: 'Voltar' }).click();
+  await tap(page, 'Bloquear Cartão');
+  await page.getByLabel('Senha do aplicativo').fill(PASSWORD);
+  sandbox.failNext('POST userdata/card/block', { answer: 'cut' });
+  await tap(page, 'Bloquear Cartão');
+  await tap(page, 'Fechar');
+  await tap(page, 'Bloquear Cartão');
+  await expect(heading(page, 'Cartão desativado com sucesso!')).toBeVisible();
+  expect(cards[0].status).toBe('blocked');
+});
+
 test('nobody asks for a card who cannot pay for it, or whose balance is not known', async ({ page, sandbox }) => {
   await enter(page, sandbox, 'Bruno');
   await tap(page, 'Solicitar Novo Cartão');
@@ -168,7 +187,6 @@ test('nobody asks for a card who cannot pay for it, or whose balance is not know
   await tap(page, 'Solicitar depois');
 
   const balance = 'GET userdata/balance';
-  sandbox.failNext(balance, {}); // the hub's
   for (let times = 0; times < 2; times++) sandbox.failNext(balance, { answer: { status: 500 } });
   await tap(page, 'Solicitar Novo Cartão');
   await expect(page.getByText('Saldo atual: …')).toBeVisible();

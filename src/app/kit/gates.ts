@@ -6,7 +6,7 @@ import { EnvCtrl } from '@core/env-ctrl';
 import { html } from '@core/markup';
 import { PageLife } from '@core/page-life';
 import { UtilAlerts } from '@core/util-alerts';
-import { GENERIC_ERROR, UtilToasts } from '@core/util-toasts';
+import { UtilToasts } from '@core/util-toasts';
 import { Storage } from '@native/storage';
 import { screens } from '@screens';
 import { Busy } from './busy';
@@ -204,10 +204,12 @@ export class Gates {
     return false;
   }
 
-  /** Cards are there for customers whose partner offers one. */
+  /** Cards are there for customers whose partner offers one; while that is not known, for those who have one. */
   async cardProduct(): Promise<boolean> {
-    const result = await this.apiCtrl.c('userdata:RequestCardProductInfo', undefined, QUIET);
-    if (result.status === 'error') return false;
+    const user = await this.storage.get('general:data:user_info');
+    const hasCard = !!user?.cards?.some(({ cardOrigin }) => cardOrigin === 'internal');
+    const result = await this.apiCtrl.c('userdata:RequestCardProductInfo', undefined, hasCard ? SILENT : QUIET);
+    if (result.status === 'error') return hasCard;
     if (result.data.id) return true;
     void this.utilToasts.say(
       'tip',
@@ -217,20 +219,14 @@ export class Gates {
     return false;
   }
 
-  /**
-   * The balances; when they cannot be had, an alert says so and leaves the page (on the last page it only closes).
-   * `reason` begins a text of the page's own, which ends with the server's.
-   */
-  async balance({ reason, button = 'Entendi' }: { reason?: string; button?: string } = {}): Promise<
-    AccountBalance | undefined
-  > {
+  /** The balances; when they cannot be had, an alert says so and leaves the page (on the last page it only closes). */
+  async balance(): Promise<AccountBalance | undefined> {
     const result = await this.apiCtrl.c('userdata:GetAccountBalance', undefined, SILENT);
     if (result.status === 'success') return result.data;
     this.utilAlerts.create({
-      message: reason
-        ? html`${reason}${result.errorMessage || GENERIC_ERROR}`
-        : 'Não foi possível carregar o seu saldo.</p><p>Por favor, verifique a sua conexão com a internet e tente novamente.',
-      okButton: { label: button, action: this.navCtrl.leaving() },
+      message:
+        'Não foi possível carregar o seu saldo.</p><p>Por favor, verifique a sua conexão com a internet e tente novamente.',
+      okButton: { label: 'Entendi', action: this.navCtrl.leaving() },
     });
     return undefined;
   }

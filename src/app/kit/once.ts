@@ -32,6 +32,8 @@ export interface Intention<A extends Answer> {
   name: string;
   /** It is about the person who is signed in: what became of a colleague's says nothing of theirs. */
   isOwn?: boolean;
+  /** Twice it does no more than once: a customer who wants it again is not asked first. */
+  isHarmless?: boolean;
   proof: Proof;
   /** What follows a success. It is loaded first: a lost connection must not hide that the money has gone. */
   next?: PageRef;
@@ -95,10 +97,11 @@ export class Once {
     }
   }
 
-  private async sendNow<A extends Answer>({ name, isOwn, proof, next, send }: Intention<A>) {
+  private async sendNow<A extends Answer>({ name, isOwn, isHarmless, proof, next, send }: Intention<A>) {
     const operation = await this.busy.hold({}, () => this.find(name, isOwn));
     if (!operation) return undefined;
-    const { id, sentAt } = operation;
+    const { id } = operation;
+    const sentAt = isHarmless ? undefined : operation.sentAt;
     if (sentAt && !(await this.askAgain(sentAt, proof))) return undefined;
     const answer = await this.busy.hold({}, async () => {
       // What was said of an earlier try would be read as the outcome of this one.

@@ -32,6 +32,8 @@ export class CardChange {
     const isDone = await this.passwordCheck.send(page, {
       ...step,
       name: `card ${card.id} ${status ?? 'deleted'}`,
+      // A stolen card is blocked without a question.
+      isHarmless: status === 'blocked',
       // The pages that list cards ask the server for their status.
       proof: { where: 'a situação do cartão', label: 'Ver cartão', open: () => this.navCtrl.pop() },
     });

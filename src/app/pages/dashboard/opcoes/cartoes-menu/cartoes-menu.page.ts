@@ -1,8 +1,10 @@
 import { Component, computed, signal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
-import type { AccountBalance } from '@core/endpoints/userdata';
+import { SILENT } from '@core/api-types';
+import { html } from '@core/markup';
 import type { AccountCard } from '@core/user-info';
 import { UtilAlerts } from '@core/util-alerts';
+import { GENERIC_ERROR } from '@core/util-toasts';
 import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { Gates } from '@kit/gates';
@@ -49,9 +51,8 @@ export class DashboardOpcoesCartoesMenuPage {
     ];
   });
 
-  // A tap that comes before these have answered waits for them.
+  /** A tap that comes before the answer waits for it. */
   private readonly documents: Promise<boolean | undefined>;
-  private balance?: Promise<AccountBalance | undefined>;
 
   constructor(
     private readonly accountCards: AccountCards,
@@ -66,7 +67,6 @@ export class DashboardOpcoesCartoesMenuPage {
 
   /** Again each time: what the pages from here have changed shows at once, and so does what happened elsewhere. */
   async ionViewWillEnter() {
-    this.balance = this.gates.balance({ reason: 'Houve um erro na requisição: ', button: 'Voltar' });
     await this.setup__card();
     await this.accountCards.reload();
     await this.setup__card();
@@ -93,17 +93,21 @@ export class DashboardOpcoesCartoesMenuPage {
     );
   }
 
-  /** A new PIN begins with a code in the customer's mailbox. */
+  /** A new PIN begins with a code in the customer's mailbox, for who has money in the account. */
   private async offerCode(cardInfo: AccountCard) {
-    const balance = await this.busy.run(this, () => this.balance!);
-    if (!balance) return; // the customer has been told
+    const result = await this.busy.run(this, () => this.apiCtrl.c('userdata:GetAccountBalance', undefined, SILENT));
+    if (!result) return;
+    if (result.status === 'error') {
+      const message = html`Houve um erro na requisição: ${result.errorMessage || GENERIC_ERROR}`;
+      return void this.utilAlerts.create({ message, okButton: { label: 'Voltar' } });
+    }
     const send = async () => {
       await this.navCtrl.push(this.pages['alterar-senha'], { cardInfo });
       // From the page that waits for the code: there the customer reads of a failure.
       await this.apiCtrl.c('creditcard:SendUserEmail');
     };
     this.utilAlerts.create(
-      balance.balance > 0
+      result.data.balance > 0
         ? {
             message: 'Você receberá um código de validação no seu email que é válido por 10 minutos.',
             okButton: { label: 'Enviar Token', action: send },
