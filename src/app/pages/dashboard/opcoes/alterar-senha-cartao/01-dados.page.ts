@@ -19,7 +19,7 @@ import { CardDigits } from '../card-digits';
   template: `
     <page-header title="Alterar Senha do Cartão" />
     <ion-content>
-      <h2>Digite os dados do cartão para alterar senha:</h2>
+      <h2>Digite os dados do cartão para <em>alterar senha</em>:</h2>
       <form-step
         formKey="alterar-senha-cartao"
         submit="Confirmar"

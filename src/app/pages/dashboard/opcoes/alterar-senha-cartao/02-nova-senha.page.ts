@@ -18,7 +18,7 @@ export type KnownCard = AccountCard & { lastDigits: string; cardPasswordOld: str
   template: `
     <page-header title="Alterar Senha do Cartão" />
     <ion-content>
-      <h2>Alterando os dados do cartão abaixo para trocar senha:</h2>
+      <h2>Alterando os dados do cartão abaixo para <em>trocar senha</em>:</h2>
       <form-step
         formKey="trocar-senha-cartao"
         submit="Confirmar"

@@ -36,6 +36,7 @@ const CHANGES = {
   imports: [PAGE_FRAME, CardFace, DashboardTabsComponent],
 })
 export class DashboardOpcoesCartaoVirtualCadastrarCartaoVirtualPage {
+  readonly labels: Record<string, string | undefined> = { active: 'Ativo', blocked: 'Bloqueado' };
   readonly navParams = input<{ cardInfo?: AccountCard; virtualCard?: AccountCard & Partial<VirtualCard> }>();
   readonly pages = {
     virtual: screens.DashboardOpcoesCartaoVirtualCadastrarCartaoVirtualPage,

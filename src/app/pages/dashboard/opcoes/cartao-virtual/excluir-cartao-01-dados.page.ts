@@ -20,7 +20,7 @@ import { CardStatus } from '../card-status';
       [card]="navParams().cardInfo"
       (submitted)="action__handleSubmit($event)"
     >
-      <h2>Confirme os últimos dígitos do cartão a ser excluído:</h2>
+      <h2>Confirme os últimos dígitos do cartão a ser <em>excluído</em>:</h2>
     </card-status>
     <dashboard-tabs active="opcoes" />
   `,

@@ -26,12 +26,14 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
       <p><b>Cadastre seu cartão de crédito</b></p>
       <p>Os dados foram enviados corretamente.</p>
       <p>Para validar o cadastro você deve seguir os seguintes passos:</p>
-      <p>1) Acesse o extrato do cartão de crédito cadastrado;</p>
-      <p>2) Debitamos um valor no seu cartão. O débito está em nome da {{ operator }};</p>
-      <p>
-        3) Neste aplicativo clique na opção VALIDAR CARTÃO e digite o valor debitado que apareceu no extrato. Pronto! O
-        cartão foi cadastrado e o valor será estornado para seu cartão.
-      </p>
+      <ul style="padding: 0; list-style: none">
+        <li>1) Acesse o extrato do cartão de crédito cadastrado;</li>
+        <li>2) Debitamos um valor no seu cartão. O débito está em nome da {{ operator }};</li>
+        <li>
+          3) Neste aplicativo clique na opção VALIDAR CARTÃO e digite o valor debitado que apareceu no extrato. Pronto!
+          O cartão foi cadastrado e o valor será estornado para seu cartão.
+        </li>
+      </ul>
       <p>Você precisa concluir esta operação em até 12 horas, caso contrário deverá ser repetida.</p>
     </notice>
     <dashboard-tabs active="servicos" />
