@@ -2,7 +2,6 @@ import { Injectable, type InputSignal, type Type } from '@angular/core';
 import type {} from '@ionic/core'; // the element types, which a test build would miss
 import { Loading } from '@core/loading';
 import { PageLife, Stay } from '@core/page-life';
-import { UtilToasts } from '@core/util-toasts';
 
 /** A page class, loaded when it is first opened. */
 export type PageRef<T extends object = object> = () => Promise<Type<T>>;
@@ -30,9 +29,6 @@ export const menuOf = <M extends Record<string, PageRef>>(
   pages: M & { [K in keyof M]: [] extends Args<PageOf<M[K]>> ? M[K] : never },
 ): Readonly<Record<string, PageRef>> => pages;
 
-/** Stands in the registry for a page that is still to be built; takes any parameters. */
-export const later: PageRef<any> = () => Promise.reject(new Error('page_not_built')); // eslint-disable-line @typescript-eslint/no-explicit-any
-
 /** The app's one page stack, and the only way to change it. */
 @Injectable({ providedIn: 'root' })
 export class NavCtrl {
@@ -44,7 +40,6 @@ export class NavCtrl {
   constructor(
     private readonly life: PageLife,
     private readonly loading: Loading,
-    private readonly utilToasts: UtilToasts,
   ) {}
 
   attach(nav: HTMLIonNavElement) {
@@ -61,7 +56,6 @@ export class NavCtrl {
 
   /** Does nothing while another page comes in: a double tap opens one page. */
   async push<R extends PageRef>(page: R, ...[navParams]: Args<PageOf<R>>) {
-    if (this.isLater(page)) return;
     const type = await this.load(page);
     if (type) await this.move([...this.stack, new Stay(page)], () => this.nav.push(type, props(navParams)));
   }
@@ -115,7 +109,7 @@ export class NavCtrl {
   /** Replaces the whole stack, also while another page is on its way. */
   async setRoot<R extends PageRef>(page: R, ...[navParams]: Args<PageOf<R>>) {
     // A double tap would build the page twice.
-    if (this.isLater(page) || this.root === page) return;
+    if (this.root === page) return;
     this.root = page;
     try {
       const type = await this.load(page);
@@ -127,7 +121,6 @@ export class NavCtrl {
 
   /** Opens a page and then takes pages off below it, so that going back skips them. */
   async pushAndDrop<T extends object>(page: PageRef<T>, navParams: ParamsOf<T>, drop: Drop) {
-    if (this.isLater(page)) return;
     const type = await this.load(page);
     if (!type) return;
     await this.move([...this.stack, new Stay(page)], async () => {
@@ -138,7 +131,6 @@ export class NavCtrl {
   }
 
   async rootThenPush<T extends object>(root: PageRef, page: PageRef<T>, ...[navParams]: Args<T>) {
-    if (this.isLater(root) || this.isLater(page)) return;
     const types = await this.load(() => Promise.all([root(), page()]));
     if (!types) return;
     const [below, above] = types;
@@ -179,12 +171,6 @@ export class NavCtrl {
   /** Whether the page on top is one of these. */
   isOn(...pages: PageRef[]): Promise<boolean> {
     return Promise.resolve(pages.includes(this.stack.at(-1)?.page as PageRef));
-  }
-
-  private isLater(page: PageRef): boolean {
-    if (page !== later) return false;
-    void this.utilToasts.say('tip', 'Funcionalidade indisponível no momento.', 6000);
-    return true;
   }
 
   /** The code of a page. None when the customer has gone elsewhere by the time it is here: their latest tap counts. */

@@ -1,5 +1,6 @@
 import { Component, input } from '@angular/core';
-import { later, NavCtrl, type PageRef } from '@kit/nav-ctrl';
+import { UtilToasts } from '@core/util-toasts';
+import { NavCtrl, type PageRef } from '@kit/nav-ctrl';
 
 export interface NavTab {
   key: string;
@@ -30,9 +31,13 @@ export class DashboardNavTabsComponent {
   readonly pages = input.required<readonly NavTab[]>();
   readonly active = input<string>();
 
-  constructor(private readonly navCtrl: NavCtrl) {}
+  constructor(
+    private readonly navCtrl: NavCtrl,
+    private readonly utilToasts: UtilToasts,
+  ) {}
 
   async action__go(route: NavTab['route']) {
-    if (route !== false) await this.navCtrl.setRoot(route ?? later);
+    if (route) await this.navCtrl.setRoot(route);
+    else if (route !== false) void this.utilToasts.say('tip', 'Funcionalidade indisponível no momento.', 6000);
   }
 }
