@@ -18,7 +18,8 @@ export const statusWord = (status: string): string | undefined =>
 
 /** Which days a list shows. */
 export function periodLabel({ filterCustom, startDate, endDate }: ShownPeriod): string {
-  if (filterCustom) return [startDate, endDate].map((day) => dayjs(day).format('DD/MM/YYYY')).join(' - ');
-  if (startDate === endDate) return 'Hoje';
+  const days = [...new Set([startDate, endDate])];
+  if (days.length === 1 && (!filterCustom || dayjs().isSame(endDate, 'day'))) return 'Hoje';
+  if (filterCustom) return days.map((day) => dayjs(day).format('DD/MM/YYYY')).join(' - ');
   return dayjs(endDate).diff(startDate, 'day') > 7 ? 'Último mês' : 'Últimos 7 dias';
 }

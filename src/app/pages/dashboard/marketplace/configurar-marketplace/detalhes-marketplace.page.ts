@@ -76,7 +76,7 @@ export class DashboardOpcoesConfigurarMarketplaceDetalhesMarketplacePage {
   async setup__loadCode() {
     if (this.hash()) return;
     this.isCodeMissing.set(false);
-    const result = await this.apiCtrl.c('userdata:GenerateCommonQrCodePayment');
+    const result = await this.apiCtrl.c('userdata:GenerateCommonQrCodePayment', undefined, { displayToasts: false });
     if (result.status === 'success') return this.hash.set(result.data.hash);
     this.isCodeMissing.set(true);
     void this.utilToasts.say('error', 'Ocorreu um erro ao exibir QRCode para compartilhamento.', 6000);

@@ -45,7 +45,9 @@ export class DashboardCashbackVendasMinhasVendasPage {
     const result = await this.apiCtrl.c('transfers:GetSalesListExtract', filter, QUIET);
     if (result.status === 'error') return undefined;
     const { totalAmountSaleConfirmed, salesList } = result.data;
-    this.totals.set(totalOf(totalAmountSaleConfirmed ?? 0));
+    // Without sales there may be no total; with some, a missing one is not zero.
+    const total = totalAmountSaleConfirmed ?? (salesList.length ? undefined : 0);
+    this.totals.set(total === undefined ? [] : totalOf(total));
     return salesList.map((sale) => ({ ...sale, at: sale.date, note: sale.compressedDescription }));
   };
 
