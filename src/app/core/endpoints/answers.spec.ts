@@ -22,6 +22,7 @@ describe('an answer', () => {
     ['a kind of payment without bounds', 'payment:GetTaxes_v2', [{ transactionType: 'x', maximumValue: null }]],
     ['no company', 'signup:Company_GetName', {}],
     ['a TED for the next business day', 'transfers:External', {}],
+    ['a withdrawal without a document', 'transfers:WithdrawCashback', { amount: 50 }],
     ['a code without its picture', 'pix:CreateStaticBRCode', { textContent: '0002' }],
   ])('may be %s', async (_, key, answer) => expect(await answered(key, answer)).toMatchObject({ status: 'success' }));
 
@@ -34,6 +35,7 @@ describe('an answer', () => {
     ['a payroll with one', 'transfers:GetPayrollList', [{ id: 1, records: [{ id: 2, customerName: 'Ana' }] }]],
     ['a request without an id to decide on', 'pix:GetPIXTransfersRequests', [{ amount: 40 }]],
     ['a question that asks nothing', 'creditcard:GetSecurityQuestions', { questions: { secretQuestion: null } }],
+    ['a withdrawal of which nothing is said', 'transfers:WithdrawCashback', {}],
     ['a coupon of which nothing is said', 'customs:UserTicketTransfer', {}],
   ])('may not be %s', async (_, key, answer) => {
     expect(await answered(key, answer)).toMatchObject({ status: 'error', uncertain: true });

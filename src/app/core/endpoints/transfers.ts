@@ -294,6 +294,9 @@ const SALE = { id: '', date: '', amount: 0, amountPaidAccount: 0, amountPaidOthe
 
 const isMovement = (answer: unknown): boolean =>
   holds(answer, { id: '' }) || holds(answer, { movimentDebit: { id: '' } });
+/** Either tells that it was made; only with an id there is a document of it. */
+const isWithdrawal = (answer: unknown): boolean =>
+  holds(answer, { transferId: '', 'amount?': 0 }) || holds(answer, { amount: 0 });
 /** "both" is no filter. */
 const buySellQuery = ({ paymentWay, ...dates }: BuySellFilter) => ({
   ...period(dates),
@@ -504,10 +507,10 @@ export class TransfersEndpoint extends Endpoint {
 
   /** Turns cashback into account balance. */
   action__WithdrawCashback(arg: CashbackWithdrawRequest) {
-    return this.send<{ transferId: string; amount?: number | null }>({
+    return this.send<{ transferId?: string | null; amount?: number | null }>({
       method: 'POST',
       path: 'transfers/withdraw-cashback',
-      answer: { transferId: '', 'amount?': 0 },
+      answer: isWithdrawal,
       gate: true,
       body: (token) => ({ ...arg, token }),
       errors: { 401: WRONG_PASSWORD },

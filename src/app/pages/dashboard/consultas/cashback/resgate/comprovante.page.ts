@@ -11,7 +11,8 @@ import { Receipt, type ReceiptSection } from '@kit/views/receipt';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 
 interface CashbackWithdrawal {
-  transferId: string;
+  /** Without it there is no document to share. */
+  transferId?: string;
   /** When it was made, in ISO 8601. */
   date: string;
   /** In reais. */
@@ -28,8 +29,8 @@ interface CashbackWithdrawal {
     <page-header title="Cash-Back" />
     <receipt
       headline="Resgate de Cash-Back realizado!"
-      share="Gerar PDF"
       again="Voltar"
+      [share]="navParams().transferId && 'Gerar PDF'"
       [sections]="sections()"
       [at]="transferDate()"
       [id]="navParams().transferId"
@@ -55,7 +56,7 @@ export class DashboardConsultasCashbackResgateComprovantePage {
   ) {}
 
   async action__generateVoucher() {
-    const { transferId } = this.navParams();
+    const { transferId = '' } = this.navParams();
     await this.share.document({
       url: () => this.apiCtrl.c('transfers:GenerateVoucher', { transferType: 'internal', transferId }, QUIET),
       then: 'root',

@@ -83,8 +83,8 @@ export class DashboardConsultasCashbackResgateConfirmacaoPage {
         const request = { amount, now: formatDate('YMD', new Date()), password };
         const result = await this.apiCtrl.c('transfers:WithdrawCashback', request, QUIET);
         if (result.status === 'error') return result;
-        const { transferId } = result.data;
-        const date = await this.accountTransfer.dateOf('internal', transferId);
+        const transferId = result.data.transferId || undefined;
+        const date = transferId ? await this.accountTransfer.dateOf('internal', transferId) : new Date().toISOString();
         return { status: 'success' as const, data: { transferId, date, amount: result.data.amount ?? amount } };
       },
     });
