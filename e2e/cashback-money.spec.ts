@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { type Purse, balanceOf } from '../sandbox/ledger.ts';
+import { type Purse, balanceOf, moveMoney } from '../sandbox/ledger.ts';
 import { expect, test as base } from './fixtures.ts';
 import { button, tap } from './hands.ts';
 import { PASSWORD, type Sent, sendsOnce } from './sent-once.ts';
@@ -113,6 +113,35 @@ test('all of the cashback is withdrawn from its balance, which then is another o
   await expect(page.getByRole('alertdialog')).toContainText('o saldo deve ser igual ou superior a R$ 50,00');
   expect(purses()).toEqual({ money: before.money + 125_30, cashback: 0 });
   expect(sent()).toBe(1);
+});
+
+test('cashback that went while the answer was lost is not offered again', async ({ page, sandbox, sent }) => {
+  const alert = page.getByRole('alertdialog');
+  await tap(page, 'Saldo');
+  await tap(page, 'Resgatar agora!');
+  await tap(page, 'aqui');
+  await fill(page, 'Digite sua senha', PASSWORD);
+  sandbox.failNext('POST transfers/withdraw-cashback', { answer: 'cut', done: true });
+  await tap(page, 'Confirmar');
+  await alert.getByRole('button', { name: 'Fechar' }).click();
+  await tap(page, 'Alterar valor');
+  await expect(page.getByText('R$ 0,00')).toBeVisible();
+  await tap(page, 'aqui');
+  await expect(alert).toContainText('o saldo deve ser igual ou superior a R$ 50,00');
+  await alert.getByRole('button', { name: 'Entendi' }).click();
+  await expect(button(page, 'aqui')).toBeVisible();
+  expect(sent()).toBe(1);
+});
+
+test('a refusal shows the balance that it speaks of', async ({ page, sandbox, sent }) => {
+  await tap(page, 'Saldo');
+  await expect(page.getByText('R$ 125,30')).toBeVisible();
+  const from = { customer: sandbox.who('Ana').customer, purse: 'cashback' } as const;
+  moveMoney(sandbox.state, { kind: 'cashback-payment', amount: 100_00, from, to: { name: 'Padaria do Zé' } });
+  await tap(page, 'Resgatar agora!');
+  await tap(page, 'Entendi');
+  await expect(page.getByText('R$ 25,30')).toBeVisible();
+  expect(sent()).toBe(0);
 });
 
 test.describe('with a redemption of the partner’s own', () => {

@@ -267,6 +267,33 @@ test('cashback goes to the customer with the CPF, and to nobody else', async ({ 
 base.describe("a company's cashback", () => {
   base.use({ business: true });
 
+  for (const [name, may] of [
+    ['Sérgio', []],
+    ['Vitória', ['Resgatar Cashback', 'Transferir Cashback', 'Comprar Cashback']],
+  ] as const) {
+    base(`moves only as far as the company lets ${name}`, async ({ page, sandbox }) => {
+      const user = sandbox.who(name);
+      await holdSoftToken(page, user);
+      await signIn(page, user);
+      await tap(page, 'Consultas');
+      await tap(page, /Cash-back/);
+      const refusal = page.getByText('Solicite acesso a administração.');
+      for (const entry of ['Resgatar Cashback', 'Transferir Cashback', 'Comprar Cashback', 'Pagar com Cashback']) {
+        await tap(page, entry);
+        if ((may as readonly string[]).includes(entry)) {
+          await expect(button(page, 'Pagar com Cashback')).toBeHidden();
+          await tap(page, 'Voltar');
+        } else {
+          await refusal.click();
+          await expect(refusal).toHaveCount(0);
+        }
+      }
+      await tap(page, 'Saldo');
+      await tap(page, 'Resgatar agora!');
+      await expect(may.length ? button(page, 'aqui') : refusal).toBeVisible();
+    });
+  }
+
   base('pays another company, and both are named as such', async ({ page, sandbox }) => {
     const paulo = sandbox.who('Paulo');
     const { hash } = sandbox.state.paymentCodes.find(({ use }) => use === 'by a company')!;

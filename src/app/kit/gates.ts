@@ -30,6 +30,12 @@ export interface SoftTokenGate {
   check?: Promise<TokenCheck>;
 }
 
+export interface Permission {
+  anyOf: readonly string[];
+  /** What the user wants to do: "Você não tem permissão para…". */
+  purpose: string;
+}
+
 /** What the banks only take on working days, as the alert names it: the operations, and the one to schedule. */
 const BANK_HOURS = {
   payment: ['pagamentos', 'pagamentos', 'do pagamento'],
@@ -185,6 +191,15 @@ export class Gates {
   holder(): boolean {
     if (!this.envCtrl.isSubUser) return true;
     void this.utilToasts.say('tip', 'Funcionalidade disponível somente para a administração da conta.', 6000);
+    return false;
+  }
+
+  /** Closed to invited users to whom the company has given none of these permissions. */
+  permission({ anyOf, purpose }: Permission): boolean {
+    const { isSubUser, permissions } = this.envCtrl;
+    if (!isSubUser || anyOf.some((name) => permissions.includes(name))) return true;
+    const message = `Você não tem permissão para ${purpose}. Solicite acesso a administração.`;
+    void this.utilToasts.say('tip', message, 6000);
     return false;
   }
 

@@ -99,12 +99,9 @@ export class HomeRoutes {
         return (await this.busy.run(this, () => this.softToken())) && this.navCtrl.push(this.pages[key]);
     }
 
-    if (this.envCtrl.isSubUser) {
-      const needed = NEEDS_PERMISSION.get(key);
-      if (needed && !needed.anyOf.some((name) => this.envCtrl.permissions.includes(name))) {
-        return this.tip(`Você não tem permissão para ${needed.purpose}. Solicite acesso a administração.`);
-      }
-    } else if (this.menuItemsCtrl.menuItems()[0]?.[5]?.title) {
+    const needed = NEEDS_PERMISSION.get(key);
+    if (needed && !this.gates.permission(needed)) return undefined;
+    if (!this.envCtrl.isSubUser && this.menuItemsCtrl.menuItems()[0]?.[5]?.title) {
       await this.storage.set('general:hasClicked', true);
     }
     return this.navCtrl.push(this.pages[key]);

@@ -9,7 +9,7 @@ import { reais } from '@kit/text';
 import { screens } from '@screens';
 
 /** In reais, where the partner sets none. */
-const MINIMUM = 50;
+export const MINIMUM = 50;
 
 /** The way from cashback back to money: each partner has one of two. */
 @Injectable({ providedIn: 'root' })
@@ -27,26 +27,32 @@ export class Withdrawal {
     private readonly utilAlerts: UtilAlerts,
   ) {}
 
-  /** Opens it for who has enough cashback now; `close` is the button below a refusal. */
-  async open(close: string) {
+  /** Opens it for who has enough cashback now, and gives that balance; `close` is the button below a refusal. */
+  async open(close: string): Promise<number | undefined> {
     const isPartners = this.envCtrl.activeFeatures.includes('corvento-cashback');
     const [balances, minimum] = await Promise.all([this.gates.balance(), isPartners ? this.minimum() : MINIMUM]);
-    if (!balances) return;
+    if (!balances) return undefined;
     const balance = balances.cashbackBalance ?? 0;
     // One that is not known refuses nobody: the server decides in the end.
-    if (balance < (minimum ?? 0)) {
-      return void this.utilAlerts.create({
-        message: `Infelizmente não podemos realizar esta operação. Para resgate, o saldo deve ser igual ou superior a ${reais(minimum!)}`,
-        okButton: { label: close },
-      });
-    }
+    if (!this.isEnough(balance, minimum ?? 0, close)) return balance;
     if (isPartners) await this.navCtrl.push(this.pages.resgatar);
     else await this.navCtrl.push(this.pages.resgate, { balance });
+    return balance;
+  }
+
+  /** Whether the balance reaches the minimum; else the customer has been told. */
+  isEnough(balance: number, minimum: number, close: string): boolean {
+    if (balance >= minimum) return true;
+    this.utilAlerts.create({
+      message: `Infelizmente não podemos realizar esta operação. Para resgate, o saldo deve ser igual ou superior a ${reais(minimum)}`,
+      okButton: { label: close },
+    });
+    return false;
   }
 
   /** The partner's, in reais; nothing while it cannot be had. */
-  async minimum(): Promise<number | undefined> {
-    const result = await this.apiCtrl.c('transfers:GetCashbackMinWithdrawAmount', undefined, SILENT);
+  async minimum(options = SILENT): Promise<number | undefined> {
+    const result = await this.apiCtrl.c('transfers:GetCashbackMinWithdrawAmount', undefined, options);
     return result.status === 'success' ? result.data.minWithdrawAmount : undefined;
   }
 }

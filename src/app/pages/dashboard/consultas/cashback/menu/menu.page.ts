@@ -6,7 +6,7 @@ import { NavCtrl, menuOf } from '@kit/nav-ctrl';
 import { type MenuEntry, MenuList } from '@kit/views/menu-list';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
-import { CashbackDocuments } from '../documents';
+import { CashbackDocuments, TO_MOVE, TO_PAY } from '../conditions';
 import { Withdrawal } from '../withdrawal';
 
 /** What moves cashback, by what the customer wants to do with it. */
@@ -61,7 +61,10 @@ export class DashboardConsultasCashbackMenuPage {
 
   async go(key: keyof typeof this.pages | 'resgate') {
     await this.busy.run(this, async () => {
-      if (!(await this.check__softToken()) || !(await this.check__documents(NEEDS_DOCUMENTS[key]))) return;
+      const purpose = NEEDS_DOCUMENTS[key];
+      // First, for nobody enrols a soft token only to hear that they may not go on.
+      if (purpose && !this.gates.permission(key === 'pagar' ? TO_PAY : TO_MOVE)) return;
+      if (!(await this.check__softToken()) || !(await this.check__documents(purpose))) return;
       await (key === 'resgate' ? this.withdrawal.open('Cancelar') : this.navCtrl.push(menuOf(this.pages)[key]));
     });
   }

@@ -1,4 +1,5 @@
 import { Component, signal } from '@angular/core';
+import { QUIET } from '@core/api-types';
 import { UtilAlerts } from '@core/util-alerts';
 import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
@@ -51,7 +52,7 @@ export class DashboardConsultasCashbackResgatarPage {
   ) {
     // Says in good time when it cannot be had.
     void gates.balance();
-    this.minimum = withdrawal.minimum();
+    this.minimum = withdrawal.minimum(QUIET);
     void this.minimum.then((minimum) => this.transactionMinValue.set(minimum));
   }
 

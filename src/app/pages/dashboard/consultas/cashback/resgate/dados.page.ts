@@ -7,6 +7,7 @@ import { NavCtrl } from '@kit/nav-ctrl';
 import { reais } from '@kit/text';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
+import { MINIMUM, Withdrawal } from '../withdrawal';
 
 /** How much cashback becomes money of the account: any part of it from the minimum on, or all. */
 @Component({
@@ -24,7 +25,7 @@ import { DashboardTabsComponent } from '../../../tabs/tabs.component';
         <button type="button" class="link" (click)="withdraw_everything()">aqui</button> para resgate do valor total.
       </p>
       <form-step formKey="resgatar-cashback" submit="Confirmar" (submitted)="action__handleSubmit($event)">
-        <amount-field label="Digite o valor a ser resgatado" placeholder="0.000,00" [min]="50" [max]="balance()" />
+        <amount-field label="Digite o valor a ser resgatado" placeholder="0.000,00" [min]="minimum" [max]="balance()" />
       </form-step>
     </ion-content>
     <dashboard-tabs active="home" />
@@ -34,12 +35,14 @@ export class DashboardConsultasCashbackResgateDadosPage implements OnInit {
   readonly pages = { confirmacao: screens.DashboardConsultasCashbackResgateConfirmacaoPage };
   readonly navParams = input.required<{ balance: number }>();
   readonly balance = linkedSignal(() => this.navParams().balance);
+  readonly minimum = MINIMUM;
   readonly reais = reais;
   private isLeft = false;
 
   constructor(
     private readonly gates: Gates,
     private readonly navCtrl: NavCtrl,
+    private readonly withdrawal: Withdrawal,
   ) {}
 
   async ngOnInit() {
@@ -59,7 +62,8 @@ export class DashboardConsultasCashbackResgateDadosPage implements OnInit {
   }
 
   async withdraw_everything() {
-    await this.action__handleSubmit({ amount: this.balance() });
+    const amount = this.balance();
+    if (this.withdrawal.isEnough(amount, MINIMUM, 'Entendi')) await this.action__handleSubmit({ amount });
   }
 
   async action__handleSubmit({ amount }: { amount: number }) {

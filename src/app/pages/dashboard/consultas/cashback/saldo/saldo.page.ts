@@ -4,7 +4,7 @@ import { PAGE_FRAME } from '@kit/elements/page-header';
 import { Gates } from '@kit/gates';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 import { BalanceAmount } from '../../balance-amount';
-import { CashbackDocuments } from '../documents';
+import { CashbackDocuments, TO_MOVE } from '../conditions';
 import { Withdrawal } from '../withdrawal';
 
 /** The cashback balance, and the way to turn it into money. */
@@ -45,9 +45,12 @@ export class DashboardConsultasCashbackSaldoPage {
 
   async action__withdraw() {
     await this.busy.run(this, async () => {
+      if (!this.gates.permission(TO_MOVE)) return;
       // What is not known stops nobody here: the server decides in the end.
-      if ((await this.gates.documentsState()) === false) this.documents.tellMissing('resgatar dinheiro');
-      else await this.withdrawal.open('Entendi');
+      if ((await this.gates.documentsState()) === false) return this.documents.tellMissing('resgatar dinheiro');
+      const balance = await this.withdrawal.open('Entendi');
+      // A refusal speaks of the balance as it is now.
+      if (balance !== undefined) this.balance.set(balance);
     });
   }
 }

@@ -3,6 +3,13 @@ import { UtilAlerts } from '@core/util-alerts';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { screens } from '@screens';
 
+/** What a company's invited users need for it. */
+export const TO_MOVE = {
+  anyOf: ['ted', 'approve-ted', 'payment', 'approve-payment'],
+  purpose: 'movimentar cashback',
+};
+export const TO_PAY = { anyOf: ['payment', 'approve-payment'], purpose: 'pagar com cashback' };
+
 /** Only who has approved documents moves cashback. */
 @Injectable({ providedIn: 'root' })
 export class CashbackDocuments {
