@@ -5,6 +5,9 @@ import { signIn } from './sign-in.ts';
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name }).last();
 
+/** The shop's, as its page shows it. */
+const rule = (page: Page) => page.getByText('Regra de Cashback', { exact: true }).locator('+ p');
+
 async function openSettings(page: Page) {
   await tap(page, 'Opções');
   await tap(page, 'Configurar Marketplace');
@@ -40,7 +43,7 @@ test('a merchant opens a shop in three steps, and shares its code', async ({ pag
   await tap(page, 'Prosseguir');
   await expect(heading(page, 'Doces <b>da Ana</b>')).toBeVisible();
   await expect(page.getByText('01310-100 Avenida Paulista, nº 77, bairro Bela Vista')).toBeVisible();
-  await expect(page.getByText('10% em compras')).toBeVisible();
+  await expect(rule(page)).toHaveText(/^10% em compras/);
   expect(customer.marketplace).toMatchObject({
     description: 'Bolos e doces',
     site: 'https://doces.example',
@@ -133,7 +136,7 @@ test('a rule that has ended is replaced; one that waiting sales were made under 
   await page.getByText('Selecione uma opção').click();
   await page.getByRole('radio', { name: /^5%/ }).click();
   await tap(page, 'Prosseguir');
-  await expect(page.getByText('Regra de Cashback', { exact: true }).locator('+ p')).toHaveText('5% em qualquer compra');
+  await expect(rule(page)).toHaveText('5% em qualquer compra');
 
   sandbox.failNext('GET transfers/buy-sell/sales-list-for-approval', { answer: { status: 500 } });
   await openRule();
