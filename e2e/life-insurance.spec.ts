@@ -191,14 +191,17 @@ test('going back keeps what was answered; another income drops the price', async
   await page.getByLabel('Peso (kg)').fill('72');
   await tap(page, 'PRÓXIMA');
   await page.getByLabel('Outro(s)').check();
-  await choose(page, 0, '2');
-  for (const index of [0, 1]) {
+  await choose(page, 0, '3');
+  for (const index of [0, 1, 2]) {
     await page.getByLabel('Nome Completo').nth(index).fill(`Maria ${index}`);
     await page.getByLabel('Data de Nascimento').nth(index).fill('29/02/1960');
     await choose(page, index + 1, 'MAE');
   }
   await page.getByText('Distribuir beneficio igualmente').click();
   await expect(page.getByLabel('Participação no beneficio em %')).toHaveCount(0);
+  await page.getByLabel('Herdeiros Legais').check();
+  await expect(page.getByLabel('Nome Completo').first()).toBeHidden();
+  await page.getByLabel('Outro(s)').check();
   await tap(page, 'Confirmar e avançar');
   await fillPersonalData(page);
 
@@ -228,7 +231,7 @@ test('going back keeps what was answered; another income drops the price', async
   await tap(page, 'PRÓXIMA');
   await expect(page.getByLabel('Altura (cm)')).toHaveValue('175');
   await tap(page, 'PRÓXIMA');
-  await expect(page.getByLabel('Nome Completo').last()).toHaveValue('Maria 1');
+  await expect(page.getByLabel('Nome Completo').last()).toHaveValue('Maria 2');
   await expect(page.getByLabel('Distribuir beneficio igualmente')).toBeChecked();
   await tap(page, 'Confirmar e avançar');
   await expect(page.getByLabel('Nome da empresa')).toHaveValue('Escola Ipê');
@@ -244,7 +247,7 @@ test('going back keeps what was answered; another income drops the price', async
       income: 7001,
       occupationCategoryId: '2',
       declarations: { dps: [{ questions: [{ answer: true }, { answer: false }, { answer: false }] }] },
-      benefits: [{ shareValue: 50 }, { shareValue: 50 }],
+      benefits: [{ shareValue: 33.34 }, { shareValue: 33.33 }, { shareValue: 33.33 }],
     },
   });
   expect(JSON.stringify(sandbox.state.lifeProposals.at(-1))).not.toContain('Santa Casa');

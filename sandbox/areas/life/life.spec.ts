@@ -23,7 +23,7 @@ it.each([
       productIds: [4010, 4011],
       proposalModelCode: 'PC-1',
       declarations,
-      benefits: Array.from({ length: 3 }, () => ({ ...person, shareValue: 100 / 3 })),
+      benefits: [33.34, 33.33, 33.33].map((shareValue) => ({ ...person, shareValue })),
     },
     200,
   ],

@@ -61,7 +61,7 @@ const proposal = {
         fullName: text,
         birthdate: day,
         degreeOfKinship: z.enum(KINSHIP),
-        shareValue: z.number().min(1).max(100),
+        shareValue: z.number().min(1).max(100).multipleOf(0.01),
       }),
     )
     .min(1)
@@ -139,8 +139,8 @@ export function life(on: On) {
       throw new Refusal(422, 'The declaration of health is missing, or not asked for');
     if (body.benefits) {
       if (!parts.some(({ benefitsRequired }) => benefitsRequired)) throw new Refusal(422, 'No beneficiaries asked for');
-      const total = body.benefits.reduce((sum, { shareValue }) => sum + shareValue, 0);
-      if (Math.abs(total - 100) > 0.001) throw new Refusal(422, `The shares come to ${total}%`);
+      const total = body.benefits.reduce((sum, { shareValue }) => sum + Math.round(shareValue * 100), 0);
+      if (total !== 100_00) throw new Refusal(422, `The shares come to ${total / 100}%`);
     }
 
     state.lifeProposals.push({

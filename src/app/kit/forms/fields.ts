@@ -3,7 +3,10 @@ import { uniqueId } from '../unique-id';
 /** An input, a text area or a select of the framework: all have what is used here. */
 export type Field = HTMLInputElement;
 
-export const groupsOf = (root: ParentNode) => [...root.querySelectorAll<HTMLElement>('.field-group')];
+/** Without those that the page has switched off: they are neither checked nor gathered. */
+export const groupsOf = (root: ParentNode) => [
+  ...root.querySelectorAll<HTMLElement>('.field-group:not(fieldset:disabled *)'),
+];
 export const groupNamed = (root: ParentNode, name?: string) =>
   groupsOf(root).find((group) => group.dataset.name === name);
 export const fieldsOf = (group: Element) => [...group.querySelectorAll<Field>('.field, ion-select')];

@@ -29,6 +29,9 @@ const KINSHIP = [
   'ENTEADO',
   'PRIMO',
 ];
+/** Percentages in whole hundredths, which come to exactly 100: of three people the first gets one more. */
+const equalShares = (count: number) =>
+  Array.from({ length: count }, (_, index) => (Math.floor(100_00 / count) + Number(index < 100_00 % count)) / 100);
 const NOBODY: Beneficiary = { fullName: '', birthdate: '', degreeOfKinship: '', shareValue: 0 };
 
 /** Who gets the money: the legal heirs, or up to five people by name. */
@@ -58,7 +61,8 @@ export class DashboardSegurosMagSeguro03ContratacaoBenficiariosPage implements O
   ngOnInit() {
     const { benefits } = this.navParams().life;
     if (!benefits) return;
-    const isEqual = benefits.every(({ shareValue }) => shareValue === 100 / benefits.length);
+    const equal = equalShares(benefits.length);
+    const isEqual = benefits.every(({ shareValue }, index) => shareValue === equal[index]);
     this.legalHeirs.set(!benefits.length);
     this.distributeEqual.set(benefits.length > 1 && isEqual);
     this.currentBenefits.set(isEqual ? benefits.map((benefit) => ({ ...benefit, shareValue: 0 })) : benefits);
@@ -85,15 +89,15 @@ export class DashboardSegurosMagSeguro03ContratacaoBenficiariosPage implements O
   /** Nothing when the shares are wrong; the customer has been told. */
   private readBenefits(values: Record<string, string>): Beneficiary[] | undefined {
     const { length } = this.currentBenefits();
-    const isEqual = length === 1 || this.distributeEqual();
+    const equal = length === 1 || this.distributeEqual() ? equalShares(length) : undefined;
     const benefits = this.currentBenefits().map((_, index) => ({
       fullName: values[`benefit_name_${index}`].trim(),
       birthdate: values[`benefit_birthdate_${index}`],
       degreeOfKinship: values[`benefit_degreeOfKinship_${index}`],
-      shareValue: isEqual ? 100 / length : amountOf(values[`benefit_shareValue_${index}`]),
+      shareValue: equal?.[index] ?? amountOf(values[`benefit_shareValue_${index}`]),
     }));
     // In hundredths: 28.4 + 35.8 + 35.8 is a little less than 100.
-    const total = isEqual ? 100_00 : benefits.reduce((sum, { shareValue }) => sum + Math.round(shareValue * 100), 0);
+    const total = benefits.reduce((sum, { shareValue }) => sum + Math.round(shareValue * 100), 0);
     const fault = benefits.some(({ shareValue }) => shareValue < 1 || shareValue > 100)
       ? 'A participação no beneficio tem que estar entre 1% e 100%.'
       : total < 100_00
