@@ -1,19 +1,27 @@
 import { Injectable } from '@angular/core';
 import type { ApiResult } from '@core/api-types';
+import type { CardStatusRequest } from '@core/endpoints/userdata/cards';
 import type { AccountCard } from '@core/user-info';
 import { NavCtrl, type PageRef } from '@kit/nav-ctrl';
 import { PasswordCheck } from '@kit/password/password-check';
 import { AccountCards } from '@kit/session/account-cards';
 
+/** What the customer has typed to change a card. */
+export interface TypedCard {
+  /** Its last ones, where the page asks for them. */
+  lastDigits?: string;
+  /** The account's. */
+  password: string;
+}
+
 interface Change {
   card: Omit<AccountCard, 'status'>;
   /** What becomes of the card; nothing when it is deleted. */
   status?: 'active' | 'blocked';
-  /** The account's. */
-  password: string;
+  typed: TypedCard;
   /** Asks the server about the password first. */
   check?: 'all';
-  send: () => Promise<ApiResult>;
+  send: (request: CardStatusRequest) => Promise<ApiResult>;
   next: PageRef;
   /** How many pages leave with the success: the form, and what still shows the card as it was. */
   drop?: number;
@@ -28,9 +36,12 @@ export class CardChange {
     private readonly passwordCheck: PasswordCheck,
   ) {}
 
-  async send(page: object, { card, status, drop = 1, ...step }: Change) {
+  async send(page: object, { card, typed, status, send, drop = 1, ...step }: Change) {
+    const { password, lastDigits = card.lastFourDigits } = typed;
     const isDone = await this.passwordCheck.send(page, {
       ...step,
+      password,
+      send: () => send({ password, cardId: card.id, last4Digits: lastDigits }),
       name: `card ${card.id} ${status ?? 'deleted'}`,
       // A stolen card is blocked without a question.
       isHarmless: status === 'blocked',

@@ -5,7 +5,7 @@ import { PAGE_FRAME } from '@kit/elements/page-header';
 import { PasswordField } from '@kit/password/password-field';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
-import { CardChange } from '../card-change';
+import { CardChange, type TypedCard } from '../card-change';
 import { CardStatus } from '../card-status';
 
 /** Activates the card that came by post, and gives it its PIN. */
@@ -40,23 +40,14 @@ export class DashboardOpcoesAtivarCartao01DadosPage {
     private readonly cardChange: CardChange,
   ) {}
 
-  async action__handleSubmit({ lastDigits, password, cardPassword }: Activation) {
-    const card = this.navParams().cardInfo;
+  /** `cardPassword` is the card's new PIN. */
+  async action__handleSubmit({ cardPassword, ...typed }: TypedCard & { cardPassword: string }) {
     await this.cardChange.send(this, {
-      card,
+      card: this.navParams().cardInfo,
+      typed,
       status: 'active',
-      password,
-      send: () =>
-        this.apiCtrl.c('userdata:ActivateCard', { last4Digits: lastDigits, password, cardId: card.id, cardPassword }),
+      send: (request) => this.apiCtrl.c('userdata:ActivateCard', { ...request, cardPassword }),
       next: this.pages.sucesso,
     });
   }
-}
-
-interface Activation {
-  lastDigits: string;
-  /** The account's. */
-  password: string;
-  /** The card's new PIN. */
-  cardPassword: string;
 }

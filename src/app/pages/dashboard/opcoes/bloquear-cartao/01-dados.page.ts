@@ -4,7 +4,7 @@ import type { AccountCard } from '@core/user-info';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
-import { CardChange } from '../card-change';
+import { CardChange, type TypedCard } from '../card-change';
 import { CardStatus } from '../card-status';
 
 /** Blocks the physical card until the customer wants to use it again. */
@@ -17,6 +17,7 @@ import { CardStatus } from '../card-status';
       formKey="bloquear-cartao"
       submit="Bloquear Cartão"
       verb="bloquear"
+      [typed]="!navParams().cardInfo.lastFourDigits"
       [card]="navParams().cardInfo"
       (submitted)="action__handleSubmit($event)"
     >
@@ -35,13 +36,12 @@ export class DashboardOpcoesBloquearCartao01DadosPage {
     private readonly cardChange: CardChange,
   ) {}
 
-  async action__handleSubmit({ password }: { password: string }) {
-    const card = this.navParams().cardInfo;
+  async action__handleSubmit(typed: TypedCard) {
     await this.cardChange.send(this, {
-      card,
+      card: this.navParams().cardInfo,
       status: 'blocked',
-      password,
-      send: () => this.apiCtrl.c('userdata:BlockCard', { password, cardId: card.id, last4Digits: card.lastFourDigits }),
+      typed,
+      send: (request) => this.apiCtrl.c('userdata:BlockCard', request),
       next: this.pages.sucesso,
       drop: 2,
     });

@@ -4,7 +4,7 @@ import type { AccountCard } from '@core/user-info';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
-import { CardChange } from '../card-change';
+import { CardChange, type TypedCard } from '../card-change';
 import { CardStatus } from '../card-status';
 
 /** Deletes a virtual card for good. */
@@ -34,14 +34,12 @@ export class DashboardOpcoesCartaoVirtualExcluirCartao01DadosPage {
     private readonly cardChange: CardChange,
   ) {}
 
-  async action__handleSubmit({ password }: { password: string }) {
-    const card = this.navParams().cardInfo;
-    const request = { password, cardId: card.id, last4Digits: card.lastFourDigits };
+  async action__handleSubmit(typed: TypedCard) {
     await this.cardChange.send(this, {
-      card,
-      password,
+      card: this.navParams().cardInfo,
+      typed,
       check: 'all',
-      send: () => this.apiCtrl.c('userdata:DeleteVirtualCard', request),
+      send: (request) => this.apiCtrl.c('userdata:DeleteVirtualCard', request),
       next: this.pages.sucesso,
       drop: 2,
     });

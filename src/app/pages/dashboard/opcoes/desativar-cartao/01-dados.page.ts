@@ -4,7 +4,7 @@ import type { AccountCard } from '@core/user-info';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
-import { CardChange } from '../card-change';
+import { CardChange, type TypedCard } from '../card-change';
 import { CardStatus } from '../card-status';
 
 /** Cancels a card. The server knows no more than a block for it; whoever asks for a virtual card's gets here too. */
@@ -36,15 +36,13 @@ export class DashboardOpcoesDesativarCartao01DadosPage {
     private readonly cardChange: CardChange,
   ) {}
 
-  async action__handleSubmit({ lastDigits, password }: { lastDigits?: string; password: string }) {
-    const card = this.navParams().cardInfo;
-    const request = { password, cardId: card.id, last4Digits: lastDigits ?? card.lastFourDigits };
+  async action__handleSubmit(typed: TypedCard) {
     await this.cardChange.send(this, {
-      card,
+      card: this.navParams().cardInfo,
       status: 'blocked',
-      password,
+      typed,
       check: 'all',
-      send: () => this.apiCtrl.c(this.isVirtual() ? 'userdata:BlockVirtualCard' : 'userdata:BlockCard', request),
+      send: (request) => this.apiCtrl.c(this.isVirtual() ? 'userdata:BlockVirtualCard' : 'userdata:BlockCard', request),
       next: this.pages.sucesso,
       // The page below shows a virtual card's whole number.
       drop: this.isVirtual() ? 2 : 1,

@@ -4,7 +4,7 @@ import type { AccountCard } from '@core/user-info';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
-import { CardChange } from '../card-change';
+import { CardChange, type TypedCard } from '../card-change';
 import { CardStatus } from '../card-status';
 
 /** Lifts the block of a card, a virtual one too. */
@@ -35,13 +35,12 @@ export class DashboardOpcoesDesbloquearCartao01DadosPage {
     private readonly cardChange: CardChange,
   ) {}
 
-  async action__handleSubmit({ lastDigits, password }: { lastDigits: string; password: string }) {
-    const card = this.navParams().cardInfo;
+  async action__handleSubmit(typed: TypedCard) {
     await this.cardChange.send(this, {
-      card,
+      card: this.navParams().cardInfo,
       status: 'active',
-      password,
-      send: () => this.apiCtrl.c('userdata:UnblockCard', { password, cardId: card.id, last4Digits: lastDigits }),
+      typed,
+      send: (request) => this.apiCtrl.c('userdata:UnblockCard', request),
       next: this.pages.sucesso,
       drop: 2,
     });
