@@ -50,7 +50,7 @@ export const rules: Record<string, ((text: string) => string | false) | undefine
   evp: (text) => !/^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i.test(text) && 'A chave aleatória informada é inválida.',
   'full-name': (text) =>
     !/^[a-zA-ZÀ-ÖØ-öø-ÿ]+\s+[a-zA-ZÀ-ÖØ-öø-ÿ\s]{2,}$/.test(text) && 'Por favor, informe o nome completo.',
-  height: (text) => Number(text) < 50 && 'Informe a altura em centímetros, como 170.',
+  height: (text) => (Number(text) < 50 || Number(text) > 260) && 'Informe a altura em centímetros, como 170.',
   imei: (text) => !/^\d{15,17}$/.test(text.replace(/\D/g, '')) && 'O número IMEI informado é inválido.',
   'last-digits': (text) => text.length !== 4 && 'Verifique se os 4 últimos números foram digitados corretamente.',
   'military-number': (text) => /[^a-z\d]/i.test(text) && 'O número militar só pode conter números e letras.',
@@ -66,6 +66,7 @@ export const rules: Record<string, ((text: string) => string | false) | undefine
     text.length < 3
       ? 'Por favor, insira uma resposta de no mínimo 3 caracteres.'
       : text.trim().includes(' ') && 'Por favor, não utilize espaços na resposta.',
+  rg_state: (text) => text.length !== 2 && 'Informe a sigla do estado, como SP.',
   weight: (text) => !amountOf(text) && 'O peso informado é inválido.',
   zipcode: (text) => text.length < 9 && 'O CEP informado é inválido.',
 };

@@ -45,6 +45,9 @@ describe('UtilForms', () => {
     ['date-semifull', '13/30', 'O formato de validade informado é inválido.'],
     ['evp', '123e4567-e89b-12d3-a456-426614174000', ''],
     ['evp', '123e4567-e89b-12d3-a456-42661417400z', 'A chave aleatória informada é inválida.'],
+    ['height', '175', ''],
+    ['height', '17', 'Informe a altura em centímetros, como 170.'],
+    ['height', '715', 'Informe a altura em centímetros, como 170.'],
     ['imei', '49-015420-323751-8', ''],
     ['imei', '49-015420-323751', 'O número IMEI informado é inválido.'],
     ['last-digits', '123', 'Verifique se os 4 últimos números foram digitados corretamente.'],
@@ -176,6 +179,7 @@ describe('UtilForms', () => {
     ['text', group('x', '', '<input class="field" value=" ab ">'), { x: ' ab ' }],
     ['a name', group('x', 'valid="full-name"', '<input class="field" value=" Ana Lima ">'), { x: 'Ana Lima' }],
     ['a token', group('x', 'data-type="token"', '<input class="field" value="ab12">'), { x: 'AB12' }],
+    ['what is switched off', `<fieldset disabled>${group('x', 'required')}</fieldset>${group('y')}`, { y: '' }],
     [
       'a record in the record',
       group('bank.branch', '', '<input class="field" value="1">') +
