@@ -1,5 +1,5 @@
 import { type AfterViewInit, Component, type ElementRef, viewChild } from '@angular/core';
-import { type ApiResult, SILENT } from '@core/api-types';
+import type { ApiResult } from '@core/api-types';
 import { html } from '@core/markup';
 import { PageLife } from '@core/page-life';
 import { UtilAlerts } from '@core/util-alerts';
@@ -53,7 +53,7 @@ export class DashboardConsultasCashbackPagarCodigoPage implements AfterViewInit 
     this.utilToasts.clear('errors');
     const isWhole = [PASTED, SENT].includes(inputType) || (await pause());
     // Who is still typing while the next page comes in must not find it a second time on the way back.
-    return text && isWhole && this.isOnTop() ? this.paymentCodes.findCode(text, SILENT) : undefined;
+    return text && isWhole && this.isOnTop() ? this.paymentCodes.findCode(text, { displayToasts: false }) : undefined;
   }
 
   private async action__open(result: ApiResult<PaymentCode>) {
