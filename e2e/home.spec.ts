@@ -116,6 +116,17 @@ test.describe("a company's account", () => {
       page.getByText('Você não tem permissão para pagar contas. Solicite acesso a administração.'),
     ).toBeVisible();
   });
+
+  test('permissions that could not be loaded are not told as missing', async ({ page, sandbox }) => {
+    for (const _ of ['sign-in', 'home page', 'first tap']) {
+      sandbox.failNext('GET userdata/invited-customers', { answer: { status: 500 } });
+    }
+    await signIn(page, sandbox.who('Renata'));
+    await tile(page, 'Pagar Contas').click();
+    await expect(page.locator('.toast')).toContainText('Algo deu errado');
+    await tile(page, 'Pagar Contas').click();
+    await expect(page.locator('page-dashboard-pagar-contas')).toBeVisible();
+  });
 });
 
 test.describe('terms of use and banner', () => {

@@ -15,6 +15,7 @@ import { accountDocument, loginDocument } from './documents';
 import { limitMessage } from './money/limit-message';
 import { Fees } from './money/fees';
 import { NavCtrl } from './nav-ctrl';
+import { SubUser } from './session/sub-user';
 import { formatCurrency } from './text';
 
 export interface SoftTokenGate {
@@ -56,6 +57,7 @@ export class Gates {
     private readonly life: PageLife,
     private readonly navCtrl: NavCtrl,
     private readonly storage: Storage,
+    private readonly subUser: SubUser,
     private readonly utilAlerts: UtilAlerts,
     private readonly utilToasts: UtilToasts,
   ) {}
@@ -195,9 +197,10 @@ export class Gates {
   }
 
   /** Closed to invited users to whom the company has given none of these permissions. */
-  permission({ anyOf, purpose }: Permission): boolean {
-    const { isSubUser, permissions } = this.envCtrl;
-    if (!isSubUser || anyOf.some((name) => permissions.includes(name))) return true;
+  async permission({ anyOf, purpose }: Permission): Promise<boolean> {
+    if (!this.envCtrl.isSubUser) return true;
+    if ((await this.subUser.record()) === undefined) return false;
+    if (anyOf.some((name) => this.envCtrl.permissions.includes(name))) return true;
     const message = `Você não tem permissão para ${purpose}. Solicite acesso a administração.`;
     void this.utilToasts.say('tip', message, 6000);
     return false;

@@ -34,8 +34,11 @@ export class SubUser {
     await this.keep(cpf, invited.data);
   }
 
-  /** What the company's account knows of its signed-in user; asked for again when it did not come at sign-in. */
-  async record(): Promise<InvitedUser | undefined> {
+  /**
+   * What the company's account knows of its signed-in user, null for nothing; asked for again when it did not come at
+   * sign-in, and undefined when it still does not.
+   */
+  async record(): Promise<InvitedUser | null | undefined> {
     if (!this.envCtrl.isSubUser) return undefined;
     const kept = await this.storage.get('general:data:subuser_login');
     const user = await this.storage.get('general:data:user_info');
@@ -44,10 +47,10 @@ export class SubUser {
     return invited.status === 'success' ? this.keep(user.cpf, invited.data) : undefined;
   }
 
-  private async keep(cpf: string, invited: InvitedUser[]): Promise<InvitedUser | undefined> {
+  private async keep(cpf: string, invited: InvitedUser[]): Promise<InvitedUser | null> {
     const entry = invited.find((invitedUser) => invitedUser.cpf === cpf && !invitedUser.deleted);
     this.envCtrl.permissions = (entry?.permissions ?? []).filter(({ value }) => value).map(({ name }) => name);
     if (entry) await this.storage.set('general:data:subuser_login', entry);
-    return entry;
+    return entry ?? null;
   }
 }

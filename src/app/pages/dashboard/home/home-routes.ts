@@ -100,7 +100,7 @@ export class HomeRoutes {
     }
 
     const needed = NEEDS_PERMISSION.get(key);
-    if (needed && !this.gates.permission(needed)) return undefined;
+    if (needed && !(await this.gates.permission(needed))) return undefined;
     if (!this.envCtrl.isSubUser && this.menuItemsCtrl.menuItems()[0]?.[5]?.title) {
       await this.storage.set('general:hasClicked', true);
     }

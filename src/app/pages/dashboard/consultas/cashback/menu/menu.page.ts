@@ -63,7 +63,7 @@ export class DashboardConsultasCashbackMenuPage {
     await this.busy.run(this, async () => {
       const purpose = NEEDS_DOCUMENTS[key];
       // First, for nobody enrols a soft token only to hear that they may not go on.
-      if (purpose && !this.gates.permission(key === 'pagar' ? TO_PAY : TO_MOVE)) return;
+      if (purpose && !(await this.gates.permission(key === 'pagar' ? TO_PAY : TO_MOVE))) return;
       if (!(await this.check__softToken()) || !(await this.check__documents(purpose))) return;
       await (key === 'resgate' ? this.withdrawal.open('Cancelar') : this.navCtrl.push(menuOf(this.pages)[key]));
     });

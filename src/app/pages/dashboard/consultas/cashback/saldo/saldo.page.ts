@@ -45,7 +45,7 @@ export class DashboardConsultasCashbackSaldoPage {
 
   async action__withdraw() {
     await this.busy.run(this, async () => {
-      if (!this.gates.permission(TO_MOVE)) return;
+      if (!(await this.gates.permission(TO_MOVE))) return;
       // What is not known stops nobody here: the server decides in the end.
       if ((await this.gates.documentsState()) === false) return this.documents.tellMissing('resgatar dinheiro');
       const balance = await this.withdrawal.open('Entendi');
