@@ -72,7 +72,7 @@ export class DashboardConsultasCashbackPagarConfirmacaoPage implements OnInit {
     this.utilAlerts.create({ message, okButton: { label: 'Entendi', action: this.navCtrl.leaving() } });
   }
 
-  async action__handleSubmit({ amount }: { amount: number }) {
+  async handleSubmit({ amount }: { amount: number }) {
     const receiverData = this.receiverData();
     if (!receiverData) return;
     await this.busy.run(this, async () => {

@@ -42,7 +42,7 @@ export class DashboardConsultasCashbackPorIndicacaoFiltroPage {
     this.filled.set({});
   }
 
-  async action__handleSubmit({ name, ...period }: PickedPeriod & { name: string }) {
+  async handleSubmit({ name, ...period }: PickedPeriod & { name: string }) {
     const fault =
       name && name.length < 4
         ? 'Para realizar o filtro pelo nome, deve digitar no mínimo 4 caracteres.'
