@@ -94,7 +94,11 @@ test('the shop shows what was changed', async ({ page, sandbox }) => {
   await tap(page, 'Continuar');
   await tap(page, 'editar');
   await page.getByLabel('Nome Comercial').fill('Empório Novo');
-  await page.getByLabel('Telefone de contato').fill('11933330000');
+  // The landline that the shop has may stay; a new number is a mobile one.
+  await page.getByLabel('Telefone de contato').fill('1133334444');
+  await tap(page, 'Prosseguir');
+  await expect(page.getByText('incluindo o digito “9”')).toBeVisible();
+  await page.getByLabel('Telefone de contato').fill('1133330000');
   await tap(page, 'Prosseguir');
   await expect(page.getByLabel('Número')).toHaveValue('1500');
   await tap(page, 'Voltar');
@@ -104,22 +108,34 @@ test('the shop shows what was changed', async ({ page, sandbox }) => {
   await tap(page, 'Prosseguir');
   await expect(page.getByLabel('Endereço Completo')).toHaveValue('Avenida Rio Branco');
   await expect(page.getByLabel('Número')).toHaveValue('');
+  await tap(page, 'Voltar');
+  await tap(page, 'Prosseguir');
+  await expect(page.getByLabel('Endereço Completo')).toHaveValue('Avenida Rio Branco');
   await page.getByLabel('Número').fill('9');
+  await tap(page, 'Prosseguir');
+  await expect(heading(page, 'Ofereça cashback')).toBeVisible();
+
+  // Another one that is typed beside the street holds in the first step, too.
+  await tap(page, 'Voltar');
+  await page.getByLabel('CEP', { exact: true }).fill('01310100');
+  await page.getByLabel('Número').fill('10');
+  await expect(page.getByLabel('Endereço Completo')).toHaveValue('Avenida Paulista');
   await tap(page, 'Prosseguir');
   await expect(heading(page, 'Ofereça cashback')).toBeVisible();
   await tap(page, 'Voltar');
   await tap(page, 'Voltar');
+  await expect(page.getByLabel('CEP (endereço comercial)')).toHaveValue('01310-100');
   await tap(page, 'Prosseguir');
-  await expect(page.getByLabel('Número')).toHaveValue('9');
+  await expect(page.getByLabel('Número')).toHaveValue('10');
   await tap(page, 'Voltar');
   await tap(page, 'Voltar');
   await expect(heading(page, 'Empório Novo')).toBeVisible();
-  await expect(page.getByText('20040-002 Avenida Rio Branco, nº 9, bairro Centro')).toBeVisible();
+  await expect(page.getByText('01310-100 Avenida Paulista, nº 10, bairro Bela Vista')).toBeVisible();
 });
 
 test('a rule that has ended is replaced; one that waiting sales were made under stays', async ({ page, sandbox }) => {
   const shop = sandbox.who('Quésia').customer.marketplace!;
-  Object.assign(shop, { cashbackRuleId: 'rule-old', phone: '11933330000' });
+  shop.cashbackRuleId = 'rule-old';
   await signIn(page, sandbox.who('Quésia'));
   await openSettings(page);
   await tap(page, 'Continuar');

@@ -32,6 +32,8 @@ const about = {
   phone: z.string().regex(/^\d{11}$/),
   zipcode: z.string().regex(/^\d{8}$/),
 };
+/** Shops that were opened before may have a landline. */
+const phone = z.string().regex(/^\d{10,11}$/);
 const place = {
   address: z.string().min(1),
   addressNumber: z.string().regex(/^\d+$/),
@@ -62,8 +64,10 @@ export function shops(on: On) {
     return customer.marketplace;
   });
 
-  on('PATCH userdata/marketplace', { body: z.object({ ...about, ...place }).partial().shape }, ({ customer, body }) =>
-    Object.assign(ownShop(customer), body),
+  on(
+    'PATCH userdata/marketplace',
+    { body: z.object({ ...about, phone, ...place }).partial().shape },
+    ({ customer, body }) => Object.assign(ownShop(customer), body),
   );
 
   on('GET userdata/cashback-rules/actives', {}, ({ state }) =>

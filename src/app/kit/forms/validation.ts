@@ -1,8 +1,8 @@
 import type { ApiCtrl } from '@core/api-ctrl';
-import { SILENT } from '@core/api-types';
 import { formatCurrency } from '../text';
-import { groupNamed, groupsOf, setInvalid, textOf } from './fields';
+import { fieldsOf, groupNamed, groupsOf, setInvalid, textOf } from './fields';
 import { NO_ANSWER } from './look-ups';
+import { unmasked } from './masks';
 import { amountOf, mismatch, rules } from './rules';
 
 export interface InvalidEntry {
@@ -59,6 +59,8 @@ function check(form: HTMLElement, group: HTMLElement, apiCtrl: ApiCtrl): string 
     return mismatch(confirm);
   }
   if (!text.trim()) return group.hasAttribute('required') && 'Este campo é obrigatório.';
+  // The server holds it already, by older rules maybe: only what is changed has to follow these.
+  if (group.dataset.stored && group.dataset.stored === unmasked(fieldsOf(group)[0])) return undefined;
   const rule = group.getAttribute('valid') ?? '';
   return rule === 'currency-complete' ? checkAmount(group, text, apiCtrl) : rules[rule]?.(text) || group.dataset.fault;
 }
@@ -77,7 +79,7 @@ function checkAmount({ dataset }: HTMLElement, text: string, apiCtrl: ApiCtrl): 
 }
 
 async function zipcodeFault(zipcode: string, apiCtrl: ApiCtrl): Promise<string | undefined> {
-  const result = await apiCtrl.c('signup:ZipCode_GetAddress', { zipcode }, SILENT);
+  const result = await apiCtrl.c('signup:ZipCode_GetAddress', { zipcode }, { displayToasts: false });
   if (result.status === 'success') return undefined;
   return result.errorType === 'address_not_found' ? 'O CEP informado é inválido.' : NO_ANSWER;
 }

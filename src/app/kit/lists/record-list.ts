@@ -1,4 +1,5 @@
 import { Component, ElementRef, computed, effect, input, output, viewChild } from '@angular/core';
+import { UtilToasts } from '@core/util-toasts';
 import { VectorComponent } from '../elements/vector.component';
 import { ListSkeleton } from './list-skeleton';
 
@@ -17,7 +18,7 @@ import { ListSkeleton } from './list-skeleton';
       @case ('failed') {
         <div class="notice" role="status">
           <p>Não foi possível carregar as informações.</p>
-          <button type="button" class="link" (click)="retry.emit()">Tentar novamente</button>
+          <button type="button" class="link" (click)="action__retry()">Tentar novamente</button>
         </div>
       }
       @default {
@@ -47,7 +48,7 @@ export class RecordList {
   private readonly end = viewChild<ElementRef<HTMLElement>>('end');
   private readonly count = computed(() => this.rows().length);
 
-  constructor() {
+  constructor(private readonly utilToasts: UtilToasts) {
     effect((onCleanup) => {
       const end = this.end();
       this.count(); // more of them may leave the end in sight; as many as before are all there are
@@ -56,5 +57,11 @@ export class RecordList {
       observer.observe(end.nativeElement);
       onCleanup(() => observer.disconnect());
     });
+  }
+
+  /** What was said of the last try would be read as the outcome of this one. */
+  action__retry() {
+    this.utilToasts.clear('errors');
+    this.retry.emit();
   }
 }

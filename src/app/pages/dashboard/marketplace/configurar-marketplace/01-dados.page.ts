@@ -1,6 +1,5 @@
 import { Component, input, linkedSignal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
-import { SILENT } from '@core/api-types';
 import type { Marketplace } from '@core/endpoints/userdata';
 import { UtilToasts } from '@core/util-toasts';
 import { Busy } from '@kit/busy';
@@ -26,8 +25,8 @@ export class DashboardOpcoesConfigurarMarketplace01DadosPage {
     opcoes: screens.DashboardOpcoesPage,
     'configurar-endereco': screens.DashboardOpcoesConfigurarMarketplace02EnderecoPage,
   };
-  /** As the server has it. */
-  private readonly shop = linkedSignal(() => this.navParams()?.marketplace);
+  /** As the server has it, also after the next step has changed it. */
+  readonly shop = linkedSignal(() => this.navParams()?.marketplace);
   /** A try whose answer was lost may have opened it too. */
   private isOpen = false;
 
@@ -45,22 +44,26 @@ export class DashboardOpcoesConfigurarMarketplace01DadosPage {
   async action__handleSubmit({ site, ...data }: ShopData) {
     const address = site.trim();
     const shop = { ...data, site: !address || /^https?:\/\//i.test(address) ? address : `https://${address}` };
-    const saved = await this.busy.run(this, () => this.save(shop));
-    if (!saved) return;
-    const hasMoved = this.shop()?.zipcode !== saved.zipcode;
-    // The street of the old CEP is no address at the new one.
-    const marketplace = hasMoved ? { ...saved, address: '', addressNumber: '', complement: '' } : saved;
-    await this.navCtrl.ask(this.pages['configurar-endereco'], { marketplace });
-    // The customer is back, and may have typed another CEP there.
-    const result = await this.apiCtrl.c('userdata:GetMarketplace', undefined, SILENT);
-    if (result.status === 'success' && result.data.id) this.shop.set(result.data);
+    await this.busy.run(this, async () => {
+      const saved = await this.save(shop);
+      if (!saved) return;
+      const known = this.shop();
+      // The street of another CEP is no address at this one.
+      const hasStayed = known?.zipcode === saved.zipcode && known.address === saved.address;
+      const marketplace = hasStayed ? saved : { ...saved, address: '', addressNumber: '', complement: '' };
+      this.shop.set(marketplace);
+      const onSave = (changed: Marketplace) => this.shop.set(changed);
+      await this.navCtrl.push(this.pages['configurar-endereco'], { marketplace, onSave });
+    });
   }
 
   private async save(shop: ShopData): Promise<Marketplace | undefined> {
     const action = this.shop() || this.isOpen ? 'UpdateMarketplace' : 'CreateMarketplace';
     const result = await this.apiCtrl.c(`userdata:${action}`, shop);
-    if (result.status === 'success' || result.errorType === 'marketplace_already_exists.') this.isOpen = true;
-    if (result.status === 'error') return undefined;
+    if (result.status === 'error') {
+      this.isOpen ||= result.errorType === 'marketplace_already_exists.';
+      return undefined;
+    }
     void this.utilToasts.say('success', 'Informações de marketplace salvas com sucesso!', 3500);
     return result.data;
   }

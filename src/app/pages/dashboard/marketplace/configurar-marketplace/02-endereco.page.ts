@@ -52,7 +52,7 @@ type ShopAddress = Pick<
   `,
 })
 export class DashboardOpcoesConfigurarMarketplace02EnderecoPage {
-  readonly navParams = input.required<{ marketplace: Marketplace }>();
+  readonly navParams = input.required<{ marketplace: Marketplace; onSave?: (changed: Marketplace) => void }>();
   readonly pages = {
     opcoes: screens.DashboardOpcoesPage,
     'regra-cashback': screens.DashboardOpcoesConfigurarMarketplace02RegraCashbackPage,
@@ -84,10 +84,11 @@ export class DashboardOpcoesConfigurarMarketplace02EnderecoPage {
   }
 
   async action__handleSubmit(data: ShopAddress) {
-    const { site } = this.navParams().marketplace;
+    const { marketplace, onSave } = this.navParams();
     await this.busy.run(this, async () => {
-      const result = await this.apiCtrl.c('userdata:UpdateMarketplace', { ...data, site });
+      const result = await this.apiCtrl.c('userdata:UpdateMarketplace', { ...data, site: marketplace.site });
       if (result.status === 'error') return;
+      onSave?.(result.data);
       void this.utilToasts.say('success', 'Informações de endereço salvas com sucesso!', 3500);
       await this.navCtrl.push(this.pages['regra-cashback'], { marketplace: result.data });
     });

@@ -43,7 +43,7 @@ export class DashboardOpcoesConfigurarMarketplaceDetalhesMarketplacePage {
       },
       {
         label: 'Endereço',
-        value: address ? `${formatMask(zipcode, '00000-000')}\n${street.filter(Boolean).join(', ')}` : '-',
+        value: address ? `${formatMask(zipcode ?? '', '00000-000')}\n${street.filter(Boolean).join(', ')}`.trim() : '-',
       },
       { label: 'Regra de Cashback', value: rule === null ? 'Nenhuma regra configurada' : rule?.display },
     ];
