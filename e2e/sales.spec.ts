@@ -77,6 +77,19 @@ test('a merchant approves what was received and refuses the rest; the money move
   expect(sandbox.state.sales.filter(({ status }) => status === 'waiting-approve')).toHaveLength(2); // Wagner's
 });
 
+test('a purchase that was paid in the app leaves nothing to confirm but the decision', async ({ page, sandbox }) => {
+  sandbox.state.sales.find(
+    ({ status, merchant }) => status === 'waiting-approve' && merchant === sandbox.who('Quésia').customer,
+  )!.otherwise = 0;
+  await openList(page);
+  await page.getByRole('button', { name: 'Aprovar: Compra de Xavier' }).first().click();
+  await expect(page.getByText('Você está aprovando a compra de Xavier Pontes Lira.')).toBeVisible();
+  await expect(page.getByRole('checkbox')).toHaveCount(0);
+  await page.getByLabel('Senha de 6 dígitos numéricos').fill(PASSWORD);
+  await tap(page, 'Confirmar');
+  await expect(page.locator('.list > div')).toHaveCount(1);
+});
+
 test('a lost approval is seen in the list', async ({ page, sandbox }) => {
   await openList(page);
   await page.getByRole('button', { name: 'Aprovar: Compra de Xavier' }).first().click();

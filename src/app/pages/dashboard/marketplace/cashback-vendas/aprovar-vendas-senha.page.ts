@@ -26,10 +26,12 @@ interface SaleDecision {
     <page-header title="Aprovação de Vendas" />
     <password-step formKey="transfer-approve" label="Senha de 6 dígitos numéricos" (submitted)="handleSubmit($event)">
       <h2>Segurança</h2>
-      @if (isApproval()) {
+      @if (hasToBePaid()) {
         <consent-box [(checked)]="allowReceiver">
           Confirmo que recebi o pagamento de <b>{{ received() }}</b> pela compra de {{ navParams().customerName }}
         </consent-box>
+      } @else {
+        <p>Você está {{ isApproval() ? 'aprovando' : 'reprovando' }} a compra de {{ navParams().customerName }}.</p>
       }
     </password-step>
     <dashboard-tabs active="home" />
@@ -42,6 +44,8 @@ export class Dashboard__CashbackVendas__AprovarVendas_SenhaPage {
     'sell-transfer': screens.DashboardCashbackVendasPage,
   };
   readonly isApproval = computed(() => this.navParams().requestValue === 'accepted');
+  /** A purchase that was paid in the app leaves nothing to receive. */
+  readonly hasToBePaid = computed(() => this.isApproval() && this.navParams().amount > 0);
   readonly received = computed(() => reais(this.navParams().amount));
   readonly allowReceiver = signal(false);
 
@@ -55,7 +59,7 @@ export class Dashboard__CashbackVendas__AprovarVendas_SenhaPage {
   async handleSubmit({ password }: { password: string }) {
     const { buySellId } = this.navParams();
     const isApproval = this.isApproval();
-    if (isApproval && !this.allowReceiver()) {
+    if (this.hasToBePaid() && !this.allowReceiver()) {
       const message = 'Para prosseguir, você deve confirmar que recebeu o valor da transferência.';
       return void this.utilToasts.say('error', message);
     }
