@@ -18,8 +18,7 @@ const test = base.extend({
   },
 });
 
-const stores = (page: Page) =>
-  page.locator('page-dashboard-beneficios-lecupon-lojas').last().locator('record-list button');
+const stores = (page: Page) => page.locator('page-dashboard-beneficios-lecupon-lojas').last().locator('.list button');
 
 async function openStore(page: Page, name: string) {
   await tap(page, 'Cupons Disponíveis');
@@ -31,12 +30,10 @@ test('stores come as the customer scrolls, also after a failure, and are filtere
   await expect(stores(page)).toHaveCount(20);
   sandbox.failNext('POST customs/lecupom/list-organizations', { answer: { status: 500 } });
   await stores(page).last().scrollIntoViewIfNeeded();
-  await expect(page.locator('.toast-error, .toast-serverError')).toBeVisible();
-  await stores(page).first().scrollIntoViewIfNeeded();
-  for (const count of [40, 48]) {
-    await stores(page).last().scrollIntoViewIfNeeded();
-    await expect(stores(page)).toHaveCount(count);
-  }
+  await tap(page, 'Tentar novamente');
+  await expect(stores(page)).toHaveCount(40);
+  await stores(page).last().scrollIntoViewIfNeeded();
+  await expect(stores(page)).toHaveCount(48);
   expect(new Set(await stores(page).allTextContents()).size).toBe(48);
 
   await tap(page, 'Filtrar');

@@ -71,7 +71,7 @@ export class DashboardBeneficiosLecuponCuponsResgatarPage implements OnInit {
   ) {}
 
   async ngOnInit() {
-    if (this.template() === 'link') await this.handleTicketDetails();
+    if (this.isOnline()) await this.handleTicketDetails();
   }
 
   async handleTicketDetails() {
@@ -81,7 +81,7 @@ export class DashboardBeneficiosLecuponCuponsResgatarPage implements OnInit {
     const result = await this.apiCtrl.c('customs:ListTicketsDetails', request, QUIET);
     this.state.set(result.status === 'success' ? 'ready' : 'failed');
     if (result.status === 'error') return;
-    if (!result.data.code) this.template.set('link_without_code');
+    this.template.set(result.data.code ? 'link' : 'link_without_code');
     this.ticketDetails.set(result.data);
     this.handleRedeemedTickets();
   }

@@ -3,7 +3,6 @@ import { ApiCtrl } from '@core/api-ctrl';
 import { QUIET } from '@core/api-types';
 import type { LecuponOrganization } from '@core/endpoints/customs';
 import { PAGE_FRAME } from '@kit/elements/page-header';
-import { ListSkeleton } from '@kit/lists/list-skeleton';
 import { RecordList } from '@kit/lists/record-list';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { screens } from '@screens';
@@ -19,7 +18,7 @@ export interface StoreFilter {
 /** The club's stores near the customer; more of them come with each scroll to the end. */
 @Component({
   selector: 'page-dashboard-beneficios-lecupon-lojas',
-  imports: [PAGE_FRAME, DashboardTabsComponent, ListSkeleton, RecordList],
+  imports: [PAGE_FRAME, DashboardTabsComponent, RecordList],
   template: `
     <page-header title="Lecupon">
       <button type="button" (click)="handleFilter()"><vector src="general/filter" /> Filtrar</button>
@@ -42,9 +41,7 @@ export interface StoreFilter {
           }
         </div>
       </record-list>
-      @if (isLoadingMore()) {
-        <list-skeleton />
-      }
+      <record-list [state]="more()" [rows]="[]" (retry)="getOrganizations()" />
     </ion-content>
     <dashboard-tabs active="home" />
   `,
@@ -57,7 +54,8 @@ export class DashboardBeneficiosLecuponLojasPage implements OnInit {
   };
   readonly state = signal<'waiting' | 'failed' | 'ready'>('waiting');
   readonly organizations = signal<LecuponOrganization[]>([]);
-  readonly isLoadingMore = signal(false);
+  /** Of the page that follows those. */
+  readonly more = signal<'waiting' | 'failed' | 'ready'>('ready');
   /** The last one that has come. */
   private page = 0;
 
@@ -72,12 +70,11 @@ export class DashboardBeneficiosLecuponLojasPage implements OnInit {
 
   /** The next page of them. */
   async getOrganizations() {
-    if (this.isLoadingMore()) return;
-    const isFirst = !this.page;
+    if (this.more() === 'waiting') return;
+    const state = this.page ? this.more : this.state;
+    state.set('waiting');
     const { authData, geolocation, filterData } = this.navParams();
     const { organization_type: kind = 'physical_online', category_id: category } = filterData ?? {};
-    if (isFirst) this.state.set('waiting');
-    else this.isLoadingMore.set(true);
     const result = await this.apiCtrl.c(
       'customs:getOrganizations',
       {
@@ -89,12 +86,11 @@ export class DashboardBeneficiosLecuponLojasPage implements OnInit {
       },
       QUIET,
     );
-    this.isLoadingMore.set(false);
     if (result.status === 'success') {
       this.page++;
       this.organizations.update((stores) => [...stores, ...result.data]);
     }
-    if (isFirst) this.state.set(result.status === 'success' ? 'ready' : 'failed');
+    state.set(result.status === 'success' ? 'ready' : 'failed');
   }
 
   async goToCupons({ id, name }: LecuponOrganization) {
