@@ -50,6 +50,14 @@ async function identify(page: Page) {
   await tap(page, 'Prosseguir');
 }
 
+async function back(page: Page, pages: number) {
+  for (let left = pages; left > 0; left--) {
+    const count = await page.locator('ion-nav > .ion-page').count();
+    await tap(page, 'Voltar');
+    await expect(page.locator('ion-nav > .ion-page')).toHaveCount(count - 1);
+  }
+}
+
 async function accept(page: Page) {
   await tap(page, 'Confirmar e avançar');
   await page.getByLabel('Declaro que li e concordo').check();
@@ -84,6 +92,8 @@ test('a phone is insured at the price of its last quote, with photos and all tha
   await page.getByLabel('Número do aparelho segurado').fill('11987654321');
   await identify(page);
 
+  // Else the tap could be meant for the button of the page before, and wait for it.
+  await expect(page.getByText('Para a proteção completa do seguro')).toBeVisible();
   await tap(page, 'Prosseguir');
   await expect(page.getByText('Precisamos de fotos de ambos os lados')).toBeVisible();
   for (const side of ['Foto da frente do aparelho', 'Foto do verso do aparelho']) {
@@ -99,11 +109,7 @@ test('a phone is insured at the price of its last quote, with photos and all tha
   await expect(page.getByText('R$ 33,00/mês').last()).toBeVisible();
 
   // Back to the first page: another value brings another price, and all other answers are still there.
-  for (let pages = 6; pages > 0; pages--) {
-    const count = await page.locator('ion-nav > .ion-page').count();
-    await tap(page, 'Voltar');
-    await expect(page.locator('ion-nav > .ion-page')).toHaveCount(count - 1);
-  }
+  await back(page, 6);
   await tap(page, 'Prosseguir');
   await expect(page.getByLabel('Valor estimado')).toHaveValue('2.000,00');
   await page.getByLabel('Valor estimado').fill('123456');
@@ -134,7 +140,7 @@ test('a phone is insured at the price of its last quote, with photos and all tha
   const proposal = page.waitForRequest((request) => request.url().endsWith('insurance/proposal'));
   await tap(page, 'Confirmar');
   expect((await proposal).postDataJSON()).toMatchObject({
-    cellphoneValue: 864.19,
+    cellphoneValue: 864.192,
     cellphoneImei: '35-123406-789070-9',
     moreThanYear: false,
     cellphoneFront: expect.any(String),
@@ -142,6 +148,40 @@ test('a phone is insured at the price of its last quote, with photos and all tha
   });
   await expect(page.getByRole('heading', { name: 'Parabéns pela compra do seu seguro!' })).toBeVisible();
   expect(sandbox.who('Ana').customer.phoneInsurance.policies.at(-1)).toMatchObject({ amount: 14.26, status: 'active' });
+});
+
+test('what was typed and not sent is still there for who comes back', async ({ page, sent: _ }) => {
+  await choose(page, 'Proteção simples');
+  await page.getByRole('radio', { name: 'SIM', exact: true }).check();
+  await page.getByLabel('IMEI', { exact: true }).fill('3512340');
+  await back(page, 1);
+  await page.getByRole('radio', { name: 'Proteção completa' }).check();
+  await back(page, 1);
+  await page.getByRole('slider').fill('80');
+  await page.getByLabel('Valor estimado').fill('300000');
+  await back(page, 1);
+
+  await tap(page, 'Prosseguir');
+  await expect(page.getByText('R$ 2.400,00')).toBeVisible();
+  await tap(page, 'Prosseguir');
+  await expect(page.getByRole('radio', { name: 'Proteção completa' })).toBeChecked();
+  await page.getByRole('radio', { name: 'Proteção simples' }).check();
+  await tap(page, 'Prosseguir');
+  await expect(page.getByRole('radio', { name: 'SIM', exact: true })).toBeChecked();
+  await expect(page.getByLabel('IMEI', { exact: true })).toHaveValue('35-12340');
+  await identify(page);
+  await page.getByLabel('CEP').fill('20040002');
+  await page.getByLabel('Número').fill('77');
+  await expect(page.getByLabel('Cidade')).toHaveValue('Rio de Janeiro');
+  await back(page, 1);
+  await tap(page, 'Prosseguir');
+  await expect(page.getByLabel('Número')).toHaveValue('77');
+  await expect(page.getByLabel('Cidade')).toHaveValue('Rio de Janeiro');
+  await accept(page);
+  await back(page, 1);
+  await page.getByLabel('Declaro que li e concordo').check();
+  await tap(page, 'Contratar');
+  await expect(page.getByLabel('Escolha o melhor dia')).toHaveValue('10');
 });
 
 test('another brand takes the model of the first one with it', async ({ page, sent: _ }) => {

@@ -17,10 +17,12 @@ export interface PhoneInsurance {
 }
 
 const text = z.string().trim().min(1);
+/** A share of the phone's value, in reais: not in whole cents. */
+const covered = z.number().nonnegative();
 const proposal = {
   cellphoneBrand: text,
   cellphoneModel: text,
-  cellphoneValue: amount,
+  cellphoneValue: covered,
   cellphoneImei: z.string().regex(/^\d{2}-\d{6}-\d{6}-\d{1,2}$/),
   effectiveDate: day,
   /** Its day is the one on which the customer pays. */
@@ -55,7 +57,7 @@ export function phoneInsurance(on: On) {
 
   on(
     'POST userdata/insurance/policy-quote',
-    { body: { equipment: z.strictObject({ brand: text, model: text, estimatedValue: amount }) } },
+    { body: { equipment: z.strictObject({ brand: text, model: text, estimatedValue: covered }) } },
     ({ body: { equipment } }) => {
       const offers = isPhone(equipment.brand, equipment.model) ? offersFor(equipment.estimatedValue) : [];
       if (!offers.length) throw new Refusal(500, 'No offer for this equipment');

@@ -9,8 +9,9 @@ export async function takePhoto(isWanted: () => boolean): Promise<Blob | null> {
   const dialog = openDialog({ title: 'Enquadre a foto', content: video, confirm: 'Tirar foto' });
   try {
     dialog.yes!.disabled = true;
-    video.onplaying = () => (dialog.yes!.disabled = false);
-    void video.play();
+    // A picture that does not come is told, not waited for.
+    await Promise.race([video.play(), dialog.answer]);
+    dialog.yes!.disabled = false;
     if (!(await dialog.answer)) return null;
     const { canvas } = capture();
     return await new Promise((resolve) => canvas.toBlob(resolve, 'image/jpeg', 0.9));

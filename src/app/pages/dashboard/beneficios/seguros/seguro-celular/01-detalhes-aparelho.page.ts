@@ -6,7 +6,7 @@ import { PickListField, type PickedOption } from '@kit/forms/pick-list';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
-import { NOTHING_SAID, withPhone } from './cellphone';
+import { type CellphoneData, phoneOf } from './cellphone';
 
 /** Which phone is to be insured. */
 @Component({
@@ -16,7 +16,7 @@ import { NOTHING_SAID, withPhone } from './cellphone';
 })
 export class ContratarSeguroCelular__01_DetalhesAparelhoPage {
   readonly pages = { 'valor-estimado': screens.DashboardSegurosSeguroCelular02ValorEstimadoPage };
-  private readonly cellphoneData = signal(NOTHING_SAID);
+  private cellphoneData?: CellphoneData;
 
   readonly brand = signal<PickedOption | undefined>(undefined);
   readonly model = signal<PickedOption | undefined>(undefined);
@@ -35,7 +35,7 @@ export class ContratarSeguroCelular__01_DetalhesAparelhoPage {
 
   async action__handleSubmit() {
     const [brand, model] = [this.brand()!.label, this.model()!.label];
-    this.cellphoneData.update((data) => withPhone(data, brand, model));
+    this.cellphoneData = phoneOf(brand, model, this.cellphoneData);
     await this.navCtrl.push(this.pages['valor-estimado'], { cellphoneData: this.cellphoneData });
   }
 }

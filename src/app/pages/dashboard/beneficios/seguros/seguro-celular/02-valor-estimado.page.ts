@@ -1,4 +1,4 @@
-import { Component, computed, input, linkedSignal } from '@angular/core';
+import { Component, computed, effect, input, linkedSignal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { QUIET } from '@core/api-types';
 import { Busy } from '@kit/busy';
@@ -10,7 +10,7 @@ import { reais } from '@kit/text';
 import { uniqueId } from '@kit/unique-id';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
-import { type CellphoneParams, coveredValue, withOffers } from './cellphone';
+import { type CellphoneParams, coveredValue, setOffers } from './cellphone';
 import { SelectedPhoneComponent } from './selected-phone.component';
 
 /** What the phone is worth, and how much of that the insurance covers. */
@@ -23,10 +23,8 @@ export class DashboardSegurosSeguroCelular02ValorEstimadoPage {
   readonly pages = { plano: screens.DashboardSegurosSeguroCelular03PlanoPage };
   readonly navParams = input.required<CellphoneParams>();
 
-  readonly estimatedValue = linkedSignal<number | string | undefined>(
-    () => this.navParams().cellphoneData().phoneValue,
-  );
-  readonly insurancePercent = linkedSignal(() => this.navParams().cellphoneData().insurancePercent);
+  readonly estimatedValue = linkedSignal<number | string | undefined>(() => this.navParams().cellphoneData.phoneValue);
+  readonly insurancePercent = linkedSignal(() => this.navParams().cellphoneData.insurancePercent);
   readonly insuranceCoverValue = computed(() =>
     coveredValue(Number(this.estimatedValue() ?? 0), this.insurancePercent()),
   );
@@ -37,19 +35,22 @@ export class DashboardSegurosSeguroCelular02ValorEstimadoPage {
     private readonly apiCtrl: ApiCtrl,
     private readonly busy: Busy,
     private readonly navCtrl: NavCtrl,
-  ) {}
+  ) {
+    effect(() => {
+      const [phoneValue, insurancePercent] = [this.estimatedValue(), this.insurancePercent()];
+      Object.assign(this.navParams().cellphoneData, { phoneValue, insurancePercent });
+    });
+  }
 
   async action__handleSubmit({ amount: phoneValue }: { amount: number }) {
     const { cellphoneData } = this.navParams();
-    const { brand, model } = cellphoneData();
-    const insurancePercent = this.insurancePercent();
-    const estimatedValue = coveredValue(phoneValue, insurancePercent);
+    const { brand, model } = cellphoneData;
+    const estimatedValue = coveredValue(phoneValue, this.insurancePercent());
     await this.busy.run(this, async () => {
       const equipment = { model, brand, estimatedValue };
       const result = await this.apiCtrl.c('userdata:CellphoneInsurancePolicyQuote', { equipment }, QUIET);
       if (result.status === 'error') return;
-      const value = { phoneValue, insurancePercent, estimatedValue };
-      cellphoneData.update((data) => withOffers(data, value, result.data));
+      setOffers(cellphoneData, estimatedValue, result.data);
       await this.navCtrl.push(this.pages.plano, { cellphoneData });
     });
   }

@@ -5,7 +5,7 @@ import { NavCtrl } from '@kit/nav-ctrl';
 import { reais } from '@kit/text';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
-import { type CellphoneParams, withPlan } from './cellphone';
+import { type CellphoneParams, type Plan, setPlan } from './cellphone';
 import { SelectedPhoneComponent } from './selected-phone.component';
 
 const PLANS = [
@@ -31,25 +31,29 @@ export class DashboardSegurosSeguroCelular03PlanoPage {
 
   /** Those that the insurer offers. */
   readonly plans = computed(() => {
-    const data = this.navParams().cellphoneData();
+    const data = this.navParams().cellphoneData;
     return PLANS.flatMap((entry) => {
       const offer = data[`${entry.plan}Option`];
       return offer ? { ...entry, offer } : [];
     });
   });
   readonly selected = computed(() => {
-    const { plan } = this.navParams().cellphoneData();
+    const { plan } = this.navParams().cellphoneData;
     return (this.plans().find((entry) => entry.plan === plan) ?? this.plans().at(0))?.code;
   });
   readonly reais = reais;
 
   constructor(private readonly navCtrl: NavCtrl) {}
 
+  action__selectInsurance(plan: Plan) {
+    this.navParams().cellphoneData.plan = plan;
+  }
+
   async action__handleSubmit({ coverageType }: { coverageType: number }) {
     const chosen = this.plans().find(({ code }) => code === coverageType);
     if (!chosen) return;
     const { cellphoneData } = this.navParams();
-    cellphoneData.update((data) => withPlan(data, chosen.plan, chosen.offer));
+    setPlan(cellphoneData, chosen.plan, chosen.offer);
     await this.navCtrl.push(this.pages.imei, { cellphoneData });
   }
 }

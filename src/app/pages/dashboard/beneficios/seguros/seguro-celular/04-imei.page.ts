@@ -2,6 +2,7 @@ import { Component, type OnInit, computed, input, signal } from '@angular/core';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { FormStep } from '@kit/forms/form-step';
 import { TextField } from '@kit/forms/text-field';
+import { TypedValues } from '@kit/forms/typed';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { formatMask } from '@kit/text';
 import { Storage } from '@native/storage';
@@ -11,13 +12,19 @@ import { ImeiField } from '../imei-field';
 import type { CellphoneParams } from './cellphone';
 import { SelectedPhoneComponent } from './selected-phone.component';
 
+interface Identity {
+  cellphone?: string;
+  older?: string;
+  imei: string;
+}
+
 const digits = (text: string) => text.replace(/\D/g, '');
 
 /** The phone's number, its age and its IMEI. */
 @Component({
   selector: 'page-dashboard-seguros-seguro-celular-04-imei',
   templateUrl: './04-imei.page.html',
-  imports: [PAGE_FRAME, DashboardTabsComponent, FormStep, ImeiField, SelectedPhoneComponent, TextField],
+  imports: [PAGE_FRAME, DashboardTabsComponent, FormStep, ImeiField, SelectedPhoneComponent, TextField, TypedValues],
 })
 export class DashboardSegurosSeguroCelular04ImeiPage implements OnInit {
   readonly pages = {
@@ -25,7 +32,8 @@ export class DashboardSegurosSeguroCelular04ImeiPage implements OnInit {
     'dados-usuario': screens.DashboardSegurosSeguroCelular06DadosUsuarioPage,
   };
   readonly navParams = input.required<CellphoneParams>();
-  readonly earlier = computed(() => this.navParams().cellphoneData());
+  /** What the fields begin with. */
+  readonly earlier = computed(() => ({ ...this.navParams().cellphoneData }));
   readonly ages = [
     { label: 'SIM', value: 'yes', moreThanYear: true },
     { label: 'NÃO', value: 'no', moreThanYear: false },
@@ -53,13 +61,22 @@ export class DashboardSegurosSeguroCelular04ImeiPage implements OnInit {
   action__changePhoneNumber() {
     this.typedNumber.set('');
     this.usingUserNumber.update((isUsed) => !isUsed);
+    this.navParams().cellphoneData.cellphoneNumber = this.numberOf('');
   }
 
-  async action__handleSubmit({ cellphone = '', older, imei }: { cellphone?: string; older: string; imei: string }) {
+  action__keep({ cellphone = '', older, imei }: Identity) {
+    const moreThanYear = older === undefined ? undefined : older === 'yes';
+    Object.assign(this.navParams().cellphoneData, { cellphoneNumber: this.numberOf(cellphone), moreThanYear, imei });
+  }
+
+  private numberOf(typed: string) {
+    return digits(this.usingUserNumber() ? this.userNumber() : typed);
+  }
+
+  async action__handleSubmit(identity: Identity) {
+    this.action__keep(identity);
     const { cellphoneData } = this.navParams();
-    const cellphoneNumber = digits(this.usingUserNumber() ? this.userNumber() : cellphone);
-    cellphoneData.update((data) => ({ ...data, cellphoneNumber, moreThanYear: older === 'yes', imei }));
-    const next = cellphoneData().plan === 'complete' ? 'fotos-aparelho' : 'dados-usuario';
+    const next = cellphoneData.plan === 'complete' ? 'fotos-aparelho' : 'dados-usuario';
     await this.navCtrl.push(this.pages[next], { cellphoneData });
   }
 }

@@ -1,4 +1,4 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, input, linkedSignal } from '@angular/core';
 import { UtilToasts } from '@core/util-toasts';
 import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
@@ -50,7 +50,7 @@ export class DashboardSegurosSeguroCelular05FotosAparelhoPage {
   readonly navParams = input.required<CellphoneParams>();
 
   readonly sides = SIDES;
-  readonly cellphonePhotos = computed(() => this.navParams().cellphoneData().photos);
+  readonly cellphonePhotos = linkedSignal(() => this.navParams().cellphoneData.photos);
 
   constructor(
     private readonly busy: Busy,
@@ -62,7 +62,8 @@ export class DashboardSegurosSeguroCelular05FotosAparelhoPage {
   async action__takePicture(side: 'front' | 'back') {
     const photo = await this.busy.run(this, () => this.utilNative.takePicture());
     if (!photo) return;
-    this.navParams().cellphoneData.update((data) => ({ ...data, photos: { ...data.photos, [side]: photo } }));
+    this.cellphonePhotos.update((photos) => ({ ...photos, [side]: photo }));
+    this.navParams().cellphoneData.photos = this.cellphonePhotos();
   }
 
   async action__go() {

@@ -4,6 +4,7 @@ import { formatDate } from '@kit/dates';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { AddressFields } from '@kit/forms/address-fields';
 import { FormStep } from '@kit/forms/form-step';
+import { TypedValues } from '@kit/forms/typed';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { SubUser } from '@kit/session/sub-user';
 import { formatDocument, formatMask } from '@kit/text';
@@ -13,10 +14,20 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 import type { CellphoneParams } from './cellphone';
 
+interface BillingAddress {
+  zipCode: string;
+  addressLine1: string;
+  addressLine2: string;
+  addressLine3: string;
+  neighbourhood: string;
+  city: string;
+  state: string;
+}
+
 /** Who takes out the insurance, and where the bills go. */
 @Component({
   selector: 'page-dashboard-seguros-seguro-celular-06-dados-usuario',
-  imports: [PAGE_FRAME, AddressFields, DashboardTabsComponent, DetailRows, FormStep],
+  imports: [PAGE_FRAME, AddressFields, DashboardTabsComponent, DetailRows, FormStep, TypedValues],
   template: `
     <page-header title="Faça sua cotação" />
     <ion-content>
@@ -27,6 +38,7 @@ import type { CellphoneParams } from './cellphone';
       <form-step
         formKey="seguros-dados-usuario"
         submit="Confirmar e avançar"
+        (typed)="action__keep($event)"
         (submitted)="action__handleSubmit($event)"
       >
         <address-fields
@@ -38,6 +50,11 @@ import type { CellphoneParams } from './cellphone';
             district: 'neighbourhood',
             city: 'city',
             state: 'state',
+          }"
+          [looks]="{
+            street: { placeholder: 'Digite o endereço completo' },
+            city: { placeholder: 'Cidade' },
+            state: { placeholder: 'Estado' },
           }"
           [value]="address()"
         />
@@ -66,7 +83,7 @@ export class DashboardSegurosSeguroCelular06DadosUsuarioPage implements OnInit {
   async ngOnInit() {
     const user = await this.storage.get('general:data:user_info');
     if (!user) return;
-    const { cellphoneNumber = '', userData } = this.navParams().cellphoneData();
+    const { cellphoneNumber = '', userData } = this.navParams().cellphoneData;
     const invited = await this.subUser.record();
     const { fullname, cpf, email, birthdate } = {
       ...user,
@@ -101,32 +118,27 @@ export class DashboardSegurosSeguroCelular06DadosUsuarioPage implements OnInit {
     });
   }
 
-  async action__handleSubmit({
-    zipCode,
-    addressLine1,
-    addressLine2,
-    addressLine3,
-    ...rest
-  }: {
-    zipCode: string;
-    addressLine1: string;
-    addressLine2: string;
-    addressLine3: string;
-    neighbourhood: string;
-    city: string;
-    state: string;
-  }) {
+  /** A CEP is looked up when its field is left: until then the rest of the page belongs to the one before. */
+  action__keep(address: BillingAddress) {
     const { cellphoneData } = this.navParams();
-    const userData = {
-      zipcode: zipCode,
-      addressline1: addressLine1,
-      addressNumber: addressLine3,
-      addressline2: addressLine2,
-      ...rest,
-    };
-    cellphoneData.update((data) => ({ ...data, userData }));
+    const isSameCep = cellphoneData.userData?.zipcode === address.zipCode;
+    const unknown = { addressLine1: '', neighbourhood: '', city: '', state: '' };
+    cellphoneData.userData = userDataOf(isSameCep ? address : { ...address, ...unknown });
+  }
+
+  async action__handleSubmit(address: BillingAddress) {
+    const { cellphoneData } = this.navParams();
+    cellphoneData.userData = userDataOf(address);
     await this.navCtrl.push(this.pages.proposta, { cellphoneData });
   }
 }
+
+const userDataOf = ({ zipCode, addressLine1, addressLine2, addressLine3, ...rest }: BillingAddress) => ({
+  zipcode: zipCode,
+  addressline1: addressLine1,
+  addressNumber: addressLine3,
+  addressline2: addressLine2,
+  ...rest,
+});
 
 const phoneText = (digits: string) => formatMask(digits, digits.length === 11 ? '(00) 00000-0000' : '(00) 0000-0000');

@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { UtilToasts } from '@core/util-toasts';
 import { PAGE_FRAME } from '@kit/elements/page-header';
@@ -31,6 +31,8 @@ import { type CellphoneParams, FLOW, proposalOf } from './cellphone';
         rule="number-simple"
         maxlength="2"
         placeholder="Exemplo: 10"
+        [value]="dueDay()"
+        (input)="action__keepDay($event)"
       />
     </password-step>
     <dashboard-tabs active="home" />
@@ -42,6 +44,8 @@ export class DashboardSegurosSeguroCelular08AutorizacaoPage {
     'seguros-ativos': screens.DashboardSegurosSegurosAtivos01SegurosAtivosPage,
   };
   readonly navParams = input.required<CellphoneParams>();
+  /** What the field begins with. */
+  readonly dueDay = computed(() => this.navParams().cellphoneData.dueDay);
 
   constructor(
     private readonly apiCtrl: ApiCtrl,
@@ -50,10 +54,14 @@ export class DashboardSegurosSeguroCelular08AutorizacaoPage {
     private readonly utilToasts: UtilToasts,
   ) {}
 
+  action__keepDay({ target }: Event) {
+    this.navParams().cellphoneData.dueDay = (target as HTMLInputElement).value;
+  }
+
   async action__handleSubmit({ due_date, password }: { due_date: string; password: string }) {
     const dueDay = Number(due_date);
     if (!(dueDay >= 1 && dueDay <= 31)) return void this.utilToasts.say('tip', 'Dia de vencimento inválido.', 6000);
-    const request = proposalOf(this.navParams().cellphoneData(), dueDay);
+    const request = proposalOf({ ...this.navParams().cellphoneData, dueDay: due_date });
     const isContracted = await this.passwordCheck.send(this, {
       name: `phone insurance ${request.cellphoneImei}`,
       proof: {

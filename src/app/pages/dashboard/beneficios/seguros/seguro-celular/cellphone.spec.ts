@@ -1,13 +1,5 @@
 import type { CellphoneInsuranceOffer } from '@core/endpoints/userdata/insurance';
-import {
-  type CellphoneData,
-  NOTHING_SAID,
-  coveredValue,
-  proposalOf,
-  withOffers,
-  withPhone,
-  withPlan,
-} from './cellphone';
+import { coveredValue, phoneOf, proposalOf, setOffers, setPlan } from './cellphone';
 
 const offer = (name: string, value: number, valueByYear?: number): CellphoneInsuranceOffer => ({
   name,
@@ -15,7 +7,6 @@ const offer = (name: string, value: number, valueByYear?: number): CellphoneInsu
   value,
   valueByYear,
 });
-const value = { phoneValue: 1000, insurancePercent: 100, estimatedValue: 1000 };
 const userData = {
   zipcode: '01310100',
   addressline1: 'Avenida Paulista',
@@ -25,17 +16,19 @@ const userData = {
   city: 'São Paulo',
   state: 'SP',
 };
-const said: CellphoneData = {
-  ...withPlan(withOffers(withPhone(NOTHING_SAID, 'Aurora', 'Aurora 5'), value, []), 'complete', offer('ROBBERY', 20)),
-  imei: '35-123406-789070-9',
-  moreThanYear: false,
-  photos: { front: 'front', back: 'back' },
-  userData,
-};
+
+/** A customer who has come to the last page. */
+function said() {
+  const data = phoneOf('Aurora', 'Aurora 5');
+  setOffers(data, 1000, []);
+  setPlan(data, 'complete', offer('ROBBERY', 20));
+  const photos = { front: 'front', back: 'back' };
+  return Object.assign(data, { imei: '35-123406-789070-9', moreThanYear: false, photos, userData, dueDay: '10' });
+}
 
 it.each([
-  [1234.56, 70, 864.19],
-  [1234.56, 90, 1111.1],
+  [1234.56, 70, 864.192],
+  [1234.56, 90, 1111.104],
   [1234.56, 100, 1234.56],
   [0, 80, 0],
 ])('of R$ %d, %d%% are R$ %d', (phoneValue, percent, covered) => {
@@ -43,20 +36,21 @@ it.each([
 });
 
 it('what was said of one phone holds for no other', () => {
-  expect(withPhone(said, 'Aurora', 'Aurora 5')).toBe(said);
-  expect(withPhone(said, 'Aurora', 'Aurora Mini')).toEqual({
-    ...NOTHING_SAID,
-    brand: 'Aurora',
-    model: 'Aurora Mini',
+  const data = said();
+  expect(phoneOf('Aurora', 'Aurora 5', data)).toBe(data);
+  expect(phoneOf('Aurora', 'Aurora Mini', data)).toEqual({
+    ...phoneOf('Aurora', 'Aurora Mini'),
     userData,
+    dueDay: '10',
   });
 });
 
 it('a new quote leaves nothing of the earlier prices, and of two offers of a kind the later one', () => {
-  const first = withOffers(said, value, [offer('THEFT', 9), offer('ROBBERY', 19), offer('ROBBERY', 20)]);
-  expect([first.simpleOption?.value, first.completeOption?.value]).toEqual([9, 20]);
-  const { simpleOption, completeOption, coverages } = withOffers(first, value, [offer('THEFT', 8)]);
-  expect([simpleOption?.value, completeOption, coverages]).toEqual([8, undefined, undefined]);
+  const data = said();
+  setOffers(data, 1000, [offer('THEFT', 9), offer('ROBBERY', 19), offer('ROBBERY', 20)]);
+  expect([data.simpleOption?.value, data.completeOption?.value]).toEqual([9, 20]);
+  setOffers(data, 1000, [offer('THEFT', 8)]);
+  expect([data.simpleOption?.value, data.completeOption, data.coverages]).toEqual([8, undefined, undefined]);
 });
 
 it.each([
@@ -64,7 +58,9 @@ it.each([
   [10.7, 0, 128.4],
   [10.5, 120, 120],
 ])('R$ %d a month, with %s for the year, are R$ %d a year', (month, year, expected) => {
-  expect(withPlan(said, 'simple', offer('THEFT', month, year)).coverages?.valueByYear).toBe(expected);
+  const data = said();
+  setPlan(data, 'simple', offer('THEFT', month, year));
+  expect(data.coverages?.valueByYear).toBe(expected);
 });
 
 describe('the proposal', () => {
@@ -73,13 +69,15 @@ describe('the proposal', () => {
   afterEach(() => void vi.useRealTimers());
 
   it('names the days of the calendar on the wall', () => {
-    expect(proposalOf(said, 10)).toMatchObject({ effectiveDate: '2026-04-09', expiryDate: '2026-04-10' });
-    expect(proposalOf(said, 31).expiryDate).toBe('2026-05-01');
+    expect(proposalOf(said())).toMatchObject({ effectiveDate: '2026-04-09', expiryDate: '2026-04-10' });
+    expect(proposalOf({ ...said(), dueDay: '31' }).expiryDate).toBe('2026-05-01');
   });
 
   it('carries photos for the complete protection only, and no empty complement', () => {
-    expect(proposalOf(said, 10)).toMatchObject({ cellphoneFront: 'front', cellphoneBack: 'back' });
-    const simple = proposalOf(withPlan(said, 'simple', offer('THEFT', 9)), 10);
+    const data = said();
+    expect(proposalOf(data)).toMatchObject({ cellphoneFront: 'front', cellphoneBack: 'back' });
+    setPlan(data, 'simple', offer('THEFT', 9));
+    const simple = proposalOf(data);
     expect(Object.keys(simple)).not.toContain('cellphoneFront');
     expect(Object.keys(simple.address)).not.toContain('complement');
   });

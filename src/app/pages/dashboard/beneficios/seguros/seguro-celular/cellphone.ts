@@ -1,18 +1,21 @@
-import type { WritableSignal } from '@angular/core';
 import type { CellphoneInsuranceOffer, CellphoneInsuranceProposalRequest } from '@core/endpoints/userdata/insurance';
 import { dayjs } from '@kit/dates';
 import { screens } from '@screens';
 
 export type Plan = 'simple' | 'complete';
 
-/** What the customer has said on the way to a phone insurance: a part for each page. */
+/**
+ * What the customer has said on the way to a phone insurance. The flow's pages hand on this one record and write their
+ * part into it, also what is typed and not sent yet, so that an answer is still there for who goes back and comes
+ * again. Only they hold it: it leaves the memory with them.
+ */
 export interface CellphoneData {
   brand: string;
   model: string;
   /** What the phone is worth, in reais, and which part of that is covered, in percent. */
   phoneValue?: number;
   insurancePercent: number;
-  /** What is covered, in reais: the offers are made for this value. */
+  /** What is covered, in reais and not rounded: the offers are made for this value. */
   estimatedValue: number;
   completeOption?: CellphoneInsuranceOffer;
   simpleOption?: CellphoneInsuranceOffer;
@@ -36,49 +39,40 @@ export interface CellphoneData {
     city: string;
     state: string;
   };
+  /** The day of the month on which the customer pays, as typed. */
+  dueDay: string;
 }
 
-/**
- * The flow's pages hand on this one record, so that an answer is still there for who goes back and comes again. Only
- * they hold it: it leaves the memory with them.
- */
 export interface CellphoneParams {
-  cellphoneData: WritableSignal<CellphoneData>;
+  cellphoneData: CellphoneData;
 }
 
-export const NOTHING_SAID: CellphoneData = {
-  brand: '',
-  model: '',
-  insurancePercent: 100,
-  estimatedValue: 0,
-  plan: 'complete',
-  imei: '',
-  photos: {},
-};
-
-/** Of another phone nothing is known but where its owner lives. */
-export function withPhone(data: CellphoneData, brand: string, model: string): CellphoneData {
-  if (data.brand === brand && data.model === model) return data;
-  return { ...NOTHING_SAID, brand, model, userData: data.userData };
+/** Of another phone nothing is known but where its owner lives, and when they pay. */
+export function phoneOf(brand: string, model: string, earlier?: CellphoneData): CellphoneData {
+  if (earlier?.brand === brand && earlier.model === model) return earlier;
+  return {
+    brand,
+    model,
+    insurancePercent: 100,
+    estimatedValue: 0,
+    plan: 'complete',
+    imei: '',
+    photos: {},
+    userData: earlier?.userData,
+    dueDay: earlier?.dueDay ?? '',
+  };
 }
 
 /** The part of a phone's value that is covered, both in reais. */
 export const coveredValue = (phoneValue: number, percent: number) =>
-  Math.round((Math.round(phoneValue * 100) * percent) / 100) / 100;
+  (Math.round(phoneValue * 100) * percent) / 100 / 100;
 
 /** An earlier offer was made for another value, and its price counts no more. */
-export function withOffers(
-  data: CellphoneData,
-  value: Required<Pick<CellphoneData, 'phoneValue' | 'insurancePercent' | 'estimatedValue'>>,
-  offers: readonly CellphoneInsuranceOffer[],
-): CellphoneData {
-  return {
-    ...data,
-    ...value,
-    completeOption: offers.findLast(({ name }) => name === 'ROBBERY'),
-    simpleOption: offers.findLast(({ name }) => name !== 'ROBBERY'),
-    coverages: undefined,
-  };
+export function setOffers(data: CellphoneData, estimatedValue: number, offers: readonly CellphoneInsuranceOffer[]) {
+  data.estimatedValue = estimatedValue;
+  data.completeOption = offers.findLast(({ name }) => name === 'ROBBERY');
+  data.simpleOption = offers.findLast(({ name }) => name !== 'ROBBERY');
+  data.coverages = undefined;
 }
 
 const DESCRIPTIONS = {
@@ -87,25 +81,22 @@ const DESCRIPTIONS = {
 };
 
 /** Only the complete protection asks for photos of the phone. */
-export function withPlan(data: CellphoneData, plan: Plan, offer: CellphoneInsuranceOffer): CellphoneData {
+export function setPlan(data: CellphoneData, plan: Plan, offer: CellphoneInsuranceOffer) {
   const { code, value, valueByYear } = offer;
-  return {
-    ...data,
-    plan,
-    coverages: {
-      code,
-      value,
-      valueByYear: valueByYear || (Math.round(value * 100) * 12) / 100,
-      translatedDescription: DESCRIPTIONS[plan],
-    },
-    photos: plan === 'complete' ? data.photos : {},
+  data.plan = plan;
+  data.coverages = {
+    code,
+    value,
+    valueByYear: valueByYear || (Math.round(value * 100) * 12) / 100,
+    translatedDescription: DESCRIPTIONS[plan],
   };
+  if (plan === 'simple') data.photos = {};
 }
 
-/** What goes to the insurer. `dueDay` is the day of the month on which the customer pays. */
-export function proposalOf(data: CellphoneData, dueDay: number): CellphoneInsuranceProposalRequest {
+/** What goes to the insurer. */
+export function proposalOf(data: CellphoneData): CellphoneInsuranceProposalRequest {
   // Nobody comes to the last page without having filled those before it.
-  const { coverages, moreThanYear, photos, userData, ...phone } = data as Required<CellphoneData>;
+  const { coverages, moreThanYear, photos, userData, dueDay, ...phone } = data as Required<CellphoneData>;
   const today = dayjs();
   return {
     cellphoneBrand: phone.brand,
@@ -113,7 +104,7 @@ export function proposalOf(data: CellphoneData, dueDay: number): CellphoneInsura
     cellphoneValue: phone.estimatedValue,
     cellphoneImei: phone.imei,
     effectiveDate: today.format('YYYY-MM-DD'),
-    expiryDate: today.date(dueDay).format('YYYY-MM-DD'),
+    expiryDate: today.date(Number(dueDay)).format('YYYY-MM-DD'),
     moreThanYear,
     coverages: { code: coverages.code, value: coverages.value },
     campaignId: 8,
