@@ -1,12 +1,16 @@
 import { Component } from '@angular/core';
 import { EnvCtrl } from '@core/env-ctrl';
 import { PAGE_FRAME } from '@kit/elements/page-header';
+import { Gates } from '@kit/gates';
 import { NavCtrl, menuOf } from '@kit/nav-ctrl';
 import { IntroFlag } from '@kit/session/intro-flag';
 import { type MenuEntry, MenuList } from '@kit/views/menu-list';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { INTRO } from './pagar-com-parceiro.page';
+
+/** What a company has to allow its invited users. */
+const TO_BUY = { anyOf: ['ted', 'approve-ted', 'payment', 'approve-payment'], purpose: 'fazer compras' };
 
 /** Where buyers begin: a new purchase, or the ones they have made. */
 @Component({
@@ -28,6 +32,7 @@ export class CashbackComprasPage {
 
   constructor(
     readonly envCtrl: EnvCtrl,
+    private readonly gates: Gates,
     private readonly introFlag: IntroFlag,
     private readonly navCtrl: NavCtrl,
   ) {
@@ -38,7 +43,9 @@ export class CashbackComprasPage {
   }
 
   async changePage(key: 'pagar-com-parceiro' | 'minhas-compras') {
-    const isIntroHidden = key === 'pagar-com-parceiro' && (await this.introFlag.hidden(INTRO));
+    const isPurchase = key === 'pagar-com-parceiro';
+    if (isPurchase && !(await this.gates.permission(TO_BUY))) return;
+    const isIntroHidden = isPurchase && (await this.introFlag.hidden(INTRO));
     await this.navCtrl.push(this.pages[isIntroHidden ? 'identificar-lojista' : key]);
   }
 }
