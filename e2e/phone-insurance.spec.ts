@@ -1,21 +1,26 @@
 import type { Page } from '@playwright/test';
+import type { Session } from '../sandbox/state.ts';
 import { expect, test as base } from './fixtures.ts';
-import { button, tap } from './hands.ts';
+import { button, leadTo, tap } from './hands.ts';
 import { PASSWORD, type Sent, sendsOnce } from './sent-once.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 // Any picture is one of a phone.
 base.use({ cameraShows: { text: 'telefone', format: 'QRCode' } });
 
+async function openMenu(page: Page, customer: Session) {
+  await holdSoftToken(page, customer);
+  await signIn(page, customer);
+  await tap(page, /^Benefícios/);
+  await tap(page, 'Seguros');
+  await tap(page, 'Seguro Celular');
+}
+
 /** Ana on the menu of phone insurance; the number of insurances that she has taken out since. */
 const test = base.extend<Sent>({
   sent: async ({ page, sandbox }, use) => {
     const ana = sandbox.who('Ana');
-    await holdSoftToken(page, ana);
-    await signIn(page, ana);
-    await tap(page, /^Benefícios/);
-    await tap(page, 'Seguros');
-    await tap(page, 'Seguro Celular');
+    await openMenu(page, ana);
     const { policies } = ana.customer.phoneInsurance;
     const before = policies.length;
     await use(() => policies.length - before);
@@ -243,6 +248,28 @@ test('the payments of all policies are listed', async ({ page, sent: _ }) => {
   await expect(page.locator('page-dashboard-seguros-historico-pagamentos .list > div')).toHaveCount(6);
 });
 
+base('the earlier kind of insurance is taken out, and its first month paid', async ({ page, sandbox }) => {
+  await leadTo(page, 'contratar-seguro-celular', 'DashboardSegurosSeguroCelularPage');
+  const ana = sandbox.who('Ana');
+  await openMenu(page, ana);
+  await tap(page, 'Contratar Proteção de Celular');
+  await tap(page, 'Preciso');
+  await page.getByLabel('Marca').fill('Aurora');
+  await page.getByLabel('Modelo').fill('Aurora 5');
+  await page.getByLabel('IMEI', { exact: true }).fill('351234067890709');
+  await page.getByLabel('Preço Médio de Mercado').fill('200000');
+  await tap(page, 'Calcular');
+  await page.getByRole('radio', { name: 'roubos e furtos por apenas' }).check();
+  await tap(page, 'Contratar');
+  await expect(page.getByText('Você só poderá avançar se selecionar uma opção')).toBeVisible();
+  await page.getByLabel('Declaro que li e concordo').check();
+  await tap(page, 'Contratar');
+  await page.getByLabel('Digite sua senha').fill(PASSWORD);
+  await tap(page, 'Confirmar');
+  await expect(page.getByText('Tudo certo com o pagamento')).toBeVisible();
+  expect(ana.customer.phoneInsurance.earlier.at(-1)).toMatchObject({ Model: 'Aurora 5', IMEI: '35-123406-789070-9' });
+});
+
 base.describe('a company', () => {
   base.use({ business: true });
 
@@ -252,11 +279,7 @@ base.describe('a company', () => {
       menu: [[{ title: 'Benefícios', key: 'beneficios' }]],
     });
     const renata = sandbox.who('Renata');
-    await holdSoftToken(page, renata);
-    await signIn(page, renata);
-    await tap(page, /^Benefícios/);
-    await tap(page, 'Seguros');
-    await tap(page, 'Seguro Celular');
+    await openMenu(page, renata);
     await choose(page, 'Proteção simples');
     await identify(page);
     const holder = page.locator('detail-rows');

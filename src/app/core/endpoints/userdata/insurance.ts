@@ -22,11 +22,11 @@ export interface CellphoneInsurancePolicy {
   id: string;
   /** "active", "paid", "pending", "cancelled", "inactive" */
   status?: string | null;
-  device: { equipment: { brand: string; model: string; imei: string } };
+  device?: { equipment?: { brand?: string | null; model?: string | null; imei?: string | null } | null } | null;
   /** In reais. */
   amount: number;
   /** When the customer joined. */
-  accessionDate: string;
+  accessionDate?: string | null;
   paymentDate?: string;
   paymentType?: string;
 }
@@ -143,7 +143,7 @@ export class InsuranceActions extends Endpoint {
   action__GetCellphoneInsurances() {
     return this.send<CellphoneInsurancePolicy[]>({
       path: 'userdata/insurance/get-insurances',
-      answer: [{ id: '', amount: 0, accessionDate: '', device: { equipment: {} } }],
+      answer: [{ id: '', amount: 0 }],
       untyped: true,
     });
   }

@@ -28,6 +28,11 @@ it('shows the days that the server wrote, and an IMEI in its groups', () => {
   expect(display).toMatchObject({ createdAt: '15/03/2026', paymentDate: '10/04/2026', imei: '35-123406-789070-91' });
 });
 
+it('a policy of which the server says little stands beside the others', () => {
+  const [whole, bare] = policyEntries([{ id: '2', amount: 9, device: null, accessionDate: null }, policy({})]);
+  expect([whole.brand, bare.brand, bare.display.imei, bare.display.createdAt]).toEqual(['Aurora', '', '', '']);
+});
+
 it('begins with the latest; those of one moment keep their order', () => {
   const days = ['2026-01-02', 'unknown', '2026-03-15T08:00:00Z', '2026-03-15T18:00:00Z', '2026-01-02'];
   const entries = policyEntries(days.map((accessionDate, index) => policy({ id: String(index), accessionDate })));

@@ -35,16 +35,17 @@ export interface PolicyEntry {
 export const policyEntries = (policies: readonly CellphoneInsurancePolicy[]): PolicyEntry[] =>
   [...policies].sort((a, b) => beginOf(b) - beginOf(a)).map(entryOf);
 
-const beginOf = ({ accessionDate }: CellphoneInsurancePolicy) => Date.parse(accessionDate) || 0;
+const beginOf = ({ accessionDate }: CellphoneInsurancePolicy) => Date.parse(accessionDate ?? '') || 0;
 
 function entryOf(policy: CellphoneInsurancePolicy): PolicyEntry {
   const { id, status, amount, device, accessionDate, paymentDate, paymentType } = policy;
-  const { brand = '', model = '', imei = '' } = device.equipment;
+  const equipment = device?.equipment;
+  const imei = equipment?.imei ?? '';
   const state = STATES[status ?? ''];
   return {
     id,
-    brand,
-    model,
+    brand: equipment?.brand ?? '',
+    model: equipment?.model ?? '',
     // One of which the server says nothing is in order.
     isPaid: !status || status === 'paid',
     tone: status ? (state?.tone ?? '') : 'income',
