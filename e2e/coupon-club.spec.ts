@@ -92,7 +92,9 @@ test('a code of the customer’s own comes from the club, or its refusal is read
   await tap(page, 'Voltar');
 
   await tap(page, 'Resgatar: Leve 2, pague 1');
+  sandbox.failNext('POST customs/lecupom/get-ticket', { delay: 1000 });
   await tap(page, 'gerar');
+  await page.goBack(); // not before the code has come: there are only so many
   await expect.poll(() => club.redeemed).toHaveLength(1);
   await expect(page.getByText(club.codes[0].code)).toBeVisible();
   await tap(page, 'gerar');

@@ -94,10 +94,11 @@ export class DashboardBeneficiosLecuponCuponsResgatarPage implements OnInit {
     return this.utilNative.openAddress(address);
   }
 
+  /** Customers get only so many codes: nobody leaves before theirs has come. */
   async action__getTicketCode() {
     const { authData, organization, ticket } = this.navParams();
     const confirmation_key = this.confirmation_key();
-    await this.busy.run(this, async () => {
+    await this.busy.hold(this, async () => {
       const result = await this.apiCtrl.c('customs:GetTicketCode', {
         authData,
         organization_id: organization.id,
