@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { BRANCH_CODE } from '../sandbox/areas/customs/coupon-club.ts';
 import { expect, test as base } from './fixtures.ts';
-import { button, tap } from './hands.ts';
+import { button, goBack, tap } from './hands.ts';
 import { signIn } from './sign-in.ts';
 
 base.use({
@@ -50,8 +50,7 @@ test('a favourite store is found again until its star is taken away', async ({ p
   await openStore(page, 'Cantina Aurora');
   await tap(page, 'Loja favorita');
   await expect(button(page, 'Loja favorita')).toHaveAttribute('aria-pressed', 'true');
-  await tap(page, 'Voltar');
-  await tap(page, 'Voltar');
+  await goBack(page, 2);
   await tap(page, 'Marcas Favoritas');
   await tap(page, 'Cantina Aurora');
   await expect(button(page, 'Loja favorita')).toHaveAttribute('aria-pressed', 'true');

@@ -1,9 +1,19 @@
-import type { Page } from '@playwright/test';
+import { type Page, expect } from '@playwright/test';
 
 /** A button of the page on top: while it slides in, the one below is still there. */
 export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last();
 
 export const tap = (page: Page, name: string | RegExp) => button(page, name).click();
+
+/** Page by page: a tap before the last page has gone would still be meant for its button. */
+export async function goBack(page: Page, pages = 1) {
+  const stack = page.locator('ion-nav > .ion-page');
+  for (let left = pages; left > 0; left--) {
+    const count = await stack.count();
+    await tap(page, 'Voltar');
+    await expect(stack).toHaveCount(count - 1);
+  }
+}
 
 /** As on a phone that saves data: no page's code comes before somebody opens the page. */
 export const fetchNothingAhead = (page: Page) =>

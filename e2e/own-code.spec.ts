@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { balanceOf } from '../sandbox/ledger.ts';
 import type { Sandbox } from '../sandbox/sandbox.ts';
 import { expect, test } from './fixtures.ts';
-import { button, tap } from './hands.ts';
+import { button, goBack, tap } from './hands.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 const FILMED = 'The camera sees this, and the test says whose code it is.';
@@ -79,8 +79,7 @@ test('who is paid from elsewhere needs a soft token, and goes on to Pix', async 
   await tap(page, 'PIX QRCode para recebimentos');
   await tap(page, 'Não exibir novamente');
   await expect(button(page, 'Criar QRCode PIX Estático')).toBeVisible();
-  await tap(page, 'Voltar');
-  await tap(page, 'Voltar');
+  await goBack(page, 2);
   await tap(page, 'PIX QRCode para recebimentos');
   await expect(button(page, 'Criar QRCode PIX Estático')).toBeVisible();
 });

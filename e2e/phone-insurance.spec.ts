@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Session } from '../sandbox/state.ts';
 import { expect, test as base } from './fixtures.ts';
-import { button, leadTo, tap } from './hands.ts';
+import { button, goBack, leadTo, tap } from './hands.ts';
 import { PASSWORD, type Sent, sendsOnce } from './sent-once.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
@@ -55,14 +55,6 @@ async function identify(page: Page) {
   await tap(page, 'Prosseguir');
 }
 
-async function back(page: Page, pages: number) {
-  for (let left = pages; left > 0; left--) {
-    const count = await page.locator('ion-nav > .ion-page').count();
-    await tap(page, 'Voltar');
-    await expect(page.locator('ion-nav > .ion-page')).toHaveCount(count - 1);
-  }
-}
-
 async function accept(page: Page) {
   await tap(page, 'Confirmar e avançar');
   await page.getByLabel('Declaro que li e concordo').check();
@@ -114,7 +106,7 @@ test('a phone is insured at the price of its last quote, with photos and all tha
   await expect(page.getByText('R$ 33,00/mês').last()).toBeVisible();
 
   // Back to the first page: another value brings another price, and all other answers are still there.
-  await back(page, 6);
+  await goBack(page, 6);
   await tap(page, 'Prosseguir');
   await expect(page.getByLabel('Valor estimado')).toHaveValue('2.000,00');
   await page.getByLabel('Valor estimado').fill('123456');
@@ -159,12 +151,12 @@ test('what was typed and not sent is still there for who comes back', async ({ p
   await choose(page, 'Proteção simples');
   await page.getByRole('radio', { name: 'SIM', exact: true }).check();
   await page.getByLabel('IMEI', { exact: true }).fill('3512340');
-  await back(page, 1);
+  await goBack(page, 1);
   await page.getByRole('radio', { name: 'Proteção completa' }).check();
-  await back(page, 1);
+  await goBack(page, 1);
   await page.getByRole('slider').fill('80');
   await page.getByLabel('Valor estimado').fill('300000');
-  await back(page, 1);
+  await goBack(page, 1);
 
   await tap(page, 'Prosseguir');
   await expect(page.getByText('R$ 2.400,00')).toBeVisible();
@@ -178,12 +170,12 @@ test('what was typed and not sent is still there for who comes back', async ({ p
   await page.getByLabel('CEP').fill('20040002');
   await page.getByLabel('Número').fill('77');
   await expect(page.getByLabel('Cidade')).toHaveValue('Rio de Janeiro');
-  await back(page, 1);
+  await goBack(page, 1);
   await tap(page, 'Prosseguir');
   await expect(page.getByLabel('Número')).toHaveValue('77');
   await expect(page.getByLabel('Cidade')).toHaveValue('Rio de Janeiro');
   await accept(page);
-  await back(page, 1);
+  await goBack(page, 1);
   await page.getByLabel('Declaro que li e concordo').check();
   await tap(page, 'Contratar');
   await expect(page.getByLabel('Escolha o melhor dia')).toHaveValue('10');
