@@ -32,6 +32,7 @@ test('stores come as the customer scrolls, also after a failure, and are filtere
   await stores(page).last().scrollIntoViewIfNeeded();
   await tap(page, 'Tentar novamente');
   await expect(stores(page)).toHaveCount(40);
+  await expect(page.locator('.toast')).toHaveCount(0, { timeout: 1000 }); // it would be read as this try's outcome
   await stores(page).last().scrollIntoViewIfNeeded();
   await expect(stores(page)).toHaveCount(48);
   expect(new Set(await stores(page).allTextContents()).size).toBe(48);
