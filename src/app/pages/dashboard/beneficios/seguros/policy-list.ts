@@ -2,8 +2,14 @@ import { Component, booleanAttribute, input, output } from '@angular/core';
 import { RecordList } from '@kit/lists/record-list';
 import { Policies, type PolicyEntry } from './policies';
 
+interface PolicyRow {
+  label: string;
+  value: string;
+  /** Needs a line of its own. */
+  wide?: boolean;
+}
 /** What a page tells of a policy: rows, each group below its title. */
-export type PolicyDetails = (entry: PolicyEntry) => { title?: string; rows: { label: string; value: string }[] }[];
+export type PolicyDetails = (entry: PolicyEntry) => { title?: string; rows: PolicyRow[] }[];
 
 /** The customer's insured phones, as the page has loaded them. */
 @Component({
@@ -18,7 +24,12 @@ export type PolicyDetails = (entry: PolicyEntry) => { title?: string; rows: { la
     >
       <div class="list">
         @for (entry of policies.insuranceEntries(); track entry.id) {
-          <div>
+          <!-- Where nothing else takes the focus, a keyboard could not scroll the page. -->
+          <div
+            [attr.tabindex]="cancelable() ? null : 0"
+            role="group"
+            [attr.aria-label]="entry.brand + ' ' + entry.model"
+          >
             <span class="text">Seguro proteção de celular</span>
             <b [class]="entry.tone">{{ entry.display.status }}</b>
             @for (group of details()(entry); track $index) {
@@ -29,7 +40,7 @@ export type PolicyDetails = (entry: PolicyEntry) => { title?: string; rows: { la
                   }
                   <dl class="details">
                     @for (row of group.rows; track row.label) {
-                      <div>
+                      <div [class.wide]="row.wide">
                         <dt>{{ row.label }}</dt>
                         <dd>{{ row.value }}</dd>
                       </div>

@@ -27,7 +27,7 @@ export class DashboardSegurosSegurosAtivos01SegurosAtivosPage {
       rows: [
         { label: 'Marca:', value: brand },
         { label: 'Modelo:', value: model },
-        { label: 'IMEI:', value: display.imei },
+        { label: 'IMEI:', value: display.imei, wide: true },
         { label: 'Valor assegurado:', value: display.amount },
       ],
     },
