@@ -5,10 +5,10 @@ import { UtilToasts } from '@core/util-toasts';
 import { dayjs } from '@kit/dates';
 import { VectorComponent } from '@kit/elements/vector.component';
 import { groupByDay } from '@kit/lists/group-by-day';
-import { type ChartTab, PeriodChart, periodOfChart } from '@kit/lists/period-chart';
 import type { ShareRequest } from '@kit/share';
 import { formatCurrency } from '@kit/text';
 import type { Approvals } from './approvals';
+import { type ChartTab, PeriodChart, periodOfChart } from './period-chart';
 
 /** Money that has left the account. */
 export interface SentEntry {

@@ -4,7 +4,7 @@ import type { CardStatusRequest } from '@core/endpoints/userdata/cards';
 import type { AccountCard } from '@core/user-info';
 import { NavCtrl, type PageRef } from '@kit/nav-ctrl';
 import { PasswordCheck } from '@kit/password/password-check';
-import { AccountCards } from '@kit/session/account-cards';
+import { AccountCards } from './account-cards';
 
 /** What the customer has typed to change a card. */
 export interface TypedCard {

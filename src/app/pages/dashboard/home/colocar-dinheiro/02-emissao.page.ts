@@ -2,12 +2,12 @@ import { Component, type OnInit, signal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import type { CreateBilletRequest } from '@core/endpoints/boleto';
 import { PAGE_FRAME } from '@kit/elements/page-header';
-import { BoletoForm } from '@kit/money/boleto-form';
 import { BoletoIssue } from '@kit/money/boleto-issue';
 import { Fees } from '@kit/money/fees';
 import { formatCurrency } from '@kit/text';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import { BoletoForm } from '../boleto-form';
 
 const FEE = 'tax-billet-deposit';
 

@@ -2,12 +2,12 @@ import { Component, type OnInit, signal } from '@angular/core';
 import type { CreateBilletRequest } from '@core/endpoints/boleto';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { type PickedOption, PickListField } from '@kit/forms/pick-list';
-import { BoletoForm } from '@kit/money/boleto-form';
 import { BoletoIssue } from '@kit/money/boleto-issue';
 import { Fees } from '@kit/money/fees';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import { BoletoForm } from '../boleto-form';
 
 /** A boleto that charges one of the customer's contacts. */
 @Component({

@@ -6,9 +6,9 @@ import { PAGE_FRAME } from '@kit/elements/page-header';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { PasswordCheck } from '@kit/password/password-check';
 import { PasswordStep } from '@kit/password/password-step';
-import { AccountCards } from '@kit/session/account-cards';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import { AccountCards } from '../account-cards';
 import type { VirtualCard } from './cadastrar-cartao-virtual.page';
 
 /** The password that makes a virtual card. */

@@ -3,10 +3,10 @@ import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { Fees } from '@kit/money/fees';
 import { NavCtrl } from '@kit/nav-ctrl';
-import { AccountCards } from '@kit/session/account-cards';
 import { Notice } from '@kit/views/notice';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import { AccountCards } from '../account-cards';
 
 /** A virtual card was made, and what it has cost. No page leads here. */
 @Component({

@@ -5,11 +5,11 @@ import type { AccountCard } from '@core/user-info';
 import { UtilAlerts } from '@core/util-alerts';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { NavCtrl } from '@kit/nav-ctrl';
-import { AccountCards } from '@kit/session/account-cards';
 import { Share } from '@kit/share';
 import { Storage } from '@native/storage';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import { AccountCards } from '../account-cards';
 import { CardFace } from '../card-face';
 import { cardName } from '../card-name';
 

@@ -9,10 +9,10 @@ import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { Gates } from '@kit/gates';
 import { NavCtrl } from '@kit/nav-ctrl';
-import { AccountCards } from '@kit/session/account-cards';
 import { type MenuEntry, MenuList } from '@kit/views/menu-list';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import { AccountCards } from '../account-cards';
 
 /** The physical card: what can be done with it now. */
 @Component({

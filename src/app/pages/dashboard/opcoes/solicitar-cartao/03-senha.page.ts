@@ -7,9 +7,9 @@ import { Fees } from '@kit/money/fees';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { PasswordCheck } from '@kit/password/password-check';
 import { PasswordStep } from '@kit/password/password-step';
-import { AccountCards } from '@kit/session/account-cards';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import { AccountCards } from '../account-cards';
 
 const FLOW = [
   screens.DashboardOpcoesSolicitarCartao00IntroPage,

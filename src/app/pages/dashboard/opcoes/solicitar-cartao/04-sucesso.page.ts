@@ -1,9 +1,9 @@
 import { Component, input } from '@angular/core';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { NavCtrl } from '@kit/nav-ctrl';
-import { AccountCards } from '@kit/session/account-cards';
 import { Notice } from '@kit/views/notice';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import { AccountCards } from '../account-cards';
 
 /** The new card is on its way. */
 @Component({

@@ -2,7 +2,6 @@ import { Component, type OnInit, computed, input, signal } from '@angular/core';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { FormStep } from '@kit/forms/form-step';
 import { TextField } from '@kit/forms/text-field';
-import { TypedValues } from '@kit/forms/typed';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { formatMask } from '@kit/text';
 import { Storage } from '@native/storage';
@@ -11,6 +10,7 @@ import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 import { ImeiField } from '../imei-field';
 import type { CellphoneParams } from './cellphone';
 import { SelectedPhoneComponent } from './selected-phone.component';
+import { TypedValues } from './typed-values';
 
 interface Identity {
   cellphone?: string;

@@ -4,7 +4,6 @@ import { formatDate } from '@kit/dates';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { AddressFields } from '@kit/forms/address-fields';
 import { FormStep } from '@kit/forms/form-step';
-import { TypedValues } from '@kit/forms/typed';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { SubUser } from '@kit/session/sub-user';
 import { formatDocument, formatMask } from '@kit/text';
@@ -13,6 +12,7 @@ import { Storage } from '@native/storage';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 import type { CellphoneParams } from './cellphone';
+import { TypedValues } from './typed-values';
 
 interface BillingAddress {
   zipCode: string;

@@ -4,9 +4,9 @@ import { QUIET } from '@core/api-types';
 import type { StatementTransaction } from '@core/endpoints/statement';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { groupByDay } from '@kit/lists/group-by-day';
-import { type ChartTab, PeriodChart, periodOfChart } from '@kit/lists/period-chart';
 import { reais } from '@kit/text';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
+import { type ChartTab, PeriodChart, periodOfChart } from '../../period-chart';
 
 /** Fills more than two screens. */
 const PART = 50;

@@ -1,12 +1,12 @@
 import { Component, computed, input, output } from '@angular/core';
 import type { Dayjs } from 'dayjs';
 import type { CreateBilletRequest } from '@core/endpoints/boleto';
-import { dayjs } from '../dates';
-import { VectorComponent } from '../elements/vector.component';
-import { AmountField } from '../forms/amount-field';
-import { FormStep } from '../forms/form-step';
-import { TextField } from '../forms/text-field';
-import { uniqueId } from '../unique-id';
+import { dayjs } from '@kit/dates';
+import { VectorComponent } from '@kit/elements/vector.component';
+import { AmountField } from '@kit/forms/amount-field';
+import { FormStep } from '@kit/forms/form-step';
+import { TextField } from '@kit/forms/text-field';
+import { uniqueId } from '@kit/unique-id';
 
 const TEXTS = {
   deposit: {

@@ -1,10 +1,10 @@
 import { Component, type OnInit, computed, input, output, signal } from '@angular/core';
 import type { Period } from '@core/api-types';
-import { dayjs } from '../dates';
-import { type Bucket, spanLabel, sumByBucket } from './buckets';
-import { LineChart } from './line-chart';
-import { periodOf } from './period-fields';
-import { RecordList } from './record-list';
+import { dayjs } from '@kit/dates';
+import { type Bucket, spanLabel, sumByBucket } from '@kit/lists/buckets';
+import { LineChart } from '@kit/lists/line-chart';
+import { periodOf } from '@kit/lists/period-fields';
+import { RecordList } from '@kit/lists/record-list';
 
 const TABS = { day: 'Dia', week: 'Semana', month: 'Mês', year: 'Ano' };
 export type ChartTab = keyof typeof TABS;

@@ -1,5 +1,5 @@
 import { Directive, ElementRef, output } from '@angular/core';
-import { type FormValues, UtilForms } from './util-forms';
+import { type FormValues, UtilForms } from '@kit/forms/util-forms';
 
 /**
  * What a form holds, whenever the customer has changed it: `<form-step (typed)="action__keep($event)">`. For pages whose

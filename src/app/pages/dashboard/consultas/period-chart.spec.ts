@@ -1,4 +1,4 @@
-import { sumByBucket } from './buckets';
+import { sumByBucket } from '@kit/lists/buckets';
 import { type ChartTab, bucketsOf, periodOfChart } from './period-chart';
 
 beforeEach(() => {
