@@ -1,4 +1,4 @@
-import { localDay, localTime } from './dates.ts';
+import { DAY, localDay, localTime } from './dates.ts';
 import type { Customer, State } from './state.ts';
 
 /** "MM-DD" on which the banks rest every year. */
@@ -11,7 +11,7 @@ export type Desk = 'external-transfer' | 'payment';
 export const isHoliday = ({ holidays }: State, day: string) =>
   holidays.includes(day) || HOLIDAYS.includes(day.slice(5));
 
-const dayAfter = (day: string) => new Date(Date.parse(day) + 24 * 60 * 60_000).toISOString().slice(0, 10);
+const dayAfter = (day: string) => new Date(Date.parse(day) + DAY).toISOString().slice(0, 10);
 
 /** That day itself, or the first after it on which the banks work. */
 export function businessDay(state: State, day: string): string {

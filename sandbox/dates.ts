@@ -1,3 +1,6 @@
+/** In milliseconds. */
+export const DAY = 24 * 60 * 60_000;
+
 const format = new Intl.DateTimeFormat('sv-SE', { timeZone: 'America/Sao_Paulo', dateStyle: 'short' });
 
 /** "YYYY-MM-DD" of a moment, as a calendar in Brazil has it. */

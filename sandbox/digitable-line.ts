@@ -1,8 +1,8 @@
 import { randomInt } from 'node:crypto';
+import { DAY } from './dates.ts';
 
 /** The bank whose boletos these are; no real one has this number. */
 const BANK = '998';
-const DAY = 24 * 60 * 60_000;
 
 const digits = (text: string) => [...text].map(Number).reverse();
 

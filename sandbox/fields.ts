@@ -1,5 +1,7 @@
 import * as z from 'zod';
 
+/** Words that say something. */
+export const text = z.string().trim().min(1);
 /** A password, a soft-token code. */
 export const sixDigits = z.string().regex(/^\d{6}$/);
 export const cpf = z.string().regex(/^\d{11}$/);

@@ -48,7 +48,7 @@ interface MenuTile {
 export interface Partner {
   id: string;
   /** Its folder under editions/. */
-  edition: 'orvane' | 'orvane-pj' | 'pellanor';
+  edition: string;
   /** Money goes directly between the customers of one arrangement. */
   arrangementId: string;
   /** Names the institution that keeps the accounts. */

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { enrolSoftToken } from './access.ts';
 import { newCustomer, newPermissions, newUser } from './accounts.ts';
 import type { Contact } from './areas/userdata/contacts.ts';
-import { birthdateAt } from './dates.ts';
+import { DAY, birthdateAt } from './dates.ts';
 import { moveMoney, sortMovements } from './ledger.ts';
 import type { Partner } from './partners.ts';
 import { netOfBoletos, seedBoletos } from './areas/boleto/seeding.ts';
@@ -20,8 +20,6 @@ import { netOfPayrolls, seedPayrolls } from './areas/transfers/payrolls.ts';
 import { netOfTransfers, seedTransfers } from './areas/transfers/seeding.ts';
 import { COMMON, SEEDS, type Seed } from './seeds.ts';
 import { who, type Customer, type Permission, type State, type User } from './state.ts';
-
-const DAY = 24 * 60 * 60_000;
 
 /** Fills a new state with the customers of every edition. */
 export function seedCustomers(state: State) {

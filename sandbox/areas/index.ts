@@ -4,9 +4,9 @@ import { cards } from './cards/cards.ts';
 import { pin } from './cards/pin.ts';
 import { virtualCards } from './cards/virtual.ts';
 import { creditcard } from './creditcard.ts';
-import { life } from './life/life.ts';
 import { benefits } from './customs/benefits.ts';
 import { couponClub } from './customs/coupon-club.ts';
+import { life } from './life/life.ts';
 import { bills } from './payment/bills.ts';
 import { terms } from './payment/terms.ts';
 import { earlierPhoneInsurance } from './phone-insurance/earlier.ts';
@@ -15,14 +15,14 @@ import { pixCodes } from './pix/codes.ts';
 import { pixKeys } from './pix/keys.ts';
 import { pixTransfers } from './pix/transfers.ts';
 import { plan } from './plan.ts';
-import { offers } from './shops/offers.ts';
 import { approvals } from './shops/approvals.ts';
+import { offers } from './shops/offers.ts';
 import { sales } from './shops/sales.ts';
 import { shops } from './shops/shops.ts';
 import { signup } from './signup.ts';
 import { statement } from './statement.ts';
-import { cashbackPayments } from './transfers/cashback-payments.ts';
 import { cashback } from './transfers/cashback.ts';
+import { cashbackPayments } from './transfers/cashback-payments.ts';
 import { coupons } from './transfers/coupons.ts';
 import { payrolls } from './transfers/payrolls.ts';
 import { transfers } from './transfers/transfers.ts';
@@ -46,15 +46,15 @@ export const areas: ((on: On) => void)[] = [
   benefits,
   bills,
   boleto,
-  cashbackPayments,
   cards,
   cashback,
+  cashbackPayments,
   company,
   contacts,
+  couponClub,
   coupons,
   creditcard,
   customers,
-  couponClub,
   dependents,
   earlierPhoneInsurance,
   home,
@@ -63,8 +63,8 @@ export const areas: ((on: On) => void)[] = [
   offers,
   paymentCodes,
   payrolls,
-  pin,
   phoneInsurance,
+  pin,
   pixCodes,
   pixKeys,
   pixTransfers,

@@ -1,6 +1,6 @@
 import * as z from 'zod';
 import { checkPassword } from '../access.ts';
-import { localDay } from '../dates.ts';
+import { DAY, localDay } from '../dates.ts';
 import { amount, sixDigits } from '../fields.ts';
 import { toCents, toReais } from '../ledger.ts';
 import type { On } from '../operation.ts';
@@ -102,7 +102,6 @@ export function plan(on: On) {
   );
 }
 
-const DAY = 24 * 60 * 60_000;
 /** Whoever changes a limit says who they are. */
 const signed = { customerId: z.string(), password: sixDigits };
 

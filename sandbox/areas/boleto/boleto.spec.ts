@@ -1,9 +1,9 @@
 import { expect, it } from 'vitest';
+import { DAY } from '../../dates.ts';
 import { balanceOf } from '../../ledger.ts';
 import { setUp } from '../../testing.ts';
 import { payBoleto } from './boleto.ts';
 
-const DAY = 24 * 60 * 60_000;
 const list = (kind: string, day: string) => `GET boleto/${kind}?startDate=${day}&endDate=${day}`;
 
 it('lists a boleto by the day of its issue, and by the day on which its money came', async () => {

@@ -1,11 +1,9 @@
 import { randomUUID } from 'node:crypto';
-import { localDay } from '../../dates.ts';
+import { DAY, localDay } from '../../dates.ts';
 import { digitableLine } from '../../digitable-line.ts';
 import { nameOf } from '../../ledger.ts';
 import { who, type State } from '../../state.ts';
 import { payBoleto, type Boleto } from './boleto.ts';
-
-const DAY = 24 * 60 * 60_000;
 
 /** What has been issued in the last months, by first names; amounts in cents. Without a payer it was a deposit. */
 const PAST: {

@@ -1,5 +1,5 @@
 import * as z from 'zod';
-import { amount, day } from '../../fields.ts';
+import { amount, day, text } from '../../fields.ts';
 import { toReais } from '../../ledger.ts';
 import type { On } from '../../operation.ts';
 import { Refusal } from '../../refusal.ts';
@@ -7,7 +7,6 @@ import type { Customer, State } from '../../state.ts';
 import { CATEGORIES, OCCUPATIONS, STATEMENTS, offersFor, questionsOf } from './offers.ts';
 
 const occupationId = z.string().refine((id) => OCCUPATIONS.has(Number(id)), 'is no occupation');
-const text = z.string().trim().min(1);
 
 const documentation = {
   number: z.string().regex(/^\d{1,15}$/),

@@ -1,7 +1,6 @@
+import { DAY } from '../../dates.ts';
 import { who, type State } from '../../state.ts';
 import { nextId } from './life.ts';
-
-const DAY = 24 * 60 * 60_000;
 
 /** Life insurances that Ana has asked for, in every state that there is. */
 export function seedLife(state: State) {

@@ -1,7 +1,7 @@
 import * as z from 'zod';
 import { checkMayDecide, checkPassword, hasToAsk } from '../../access.ts';
 import { clearing } from '../../business-days.ts';
-import { isIn, localDay } from '../../dates.ts';
+import { DAY, isIn, localDay } from '../../dates.ts';
 import { barcodeOf } from '../../digitable-line.ts';
 import { documentUrl } from '../../document.ts';
 import { amount, day, decision, now, period, sixDigits } from '../../fields.ts';
@@ -40,8 +40,6 @@ export interface BillDetails {
   digitableLine: string;
   dueDate: string | null;
 }
-
-const DAY = 24 * 60 * 60_000;
 
 /** Bills of companies and boletos of other customers: looked up, paid, scheduled, asked for. */
 export function bills(on: On) {

@@ -1,11 +1,9 @@
 import { businessDay } from '../../business-days.ts';
-import { localDay } from '../../dates.ts';
+import { DAY, localDay } from '../../dates.ts';
 import { digitableLine, utilityLine } from '../../digitable-line.ts';
 import { decide, place } from '../../orders.ts';
 import { who, type State } from '../../state.ts';
 import type { Bill } from './bills.ts';
-
-const DAY = 24 * 60 * 60_000;
 
 /** To be paid by whoever likes; the due date in days from now, amounts in cents. */
 const OPEN: (Omit<Bill, 'digitableLine' | 'dueDate' | 'bank'> & { dueIn: number | null; isUtility?: boolean })[] = [

@@ -2,10 +2,11 @@ import { randomUUID } from 'node:crypto';
 import * as z from 'zod';
 import { digitableLine } from '../../digitable-line.ts';
 import { documentUrl } from '../../document.ts';
-import { amount, day } from '../../fields.ts';
+import { amount, day, text } from '../../fields.ts';
 import { formatMoney, moveMoney, toCents } from '../../ledger.ts';
 import type { On } from '../../operation.ts';
 import { Refusal } from '../../refusal.ts';
+import { imei } from './phones.ts';
 
 /** A phone that is insured in the earlier way. */
 export interface InsuredDevice {
@@ -17,7 +18,6 @@ export interface InsuredDevice {
   MarketValue: number;
 }
 
-const text = z.string().trim().min(1);
 const phone = { brand: text, model: text, additionalInformation: z.string(), marketValue: amount.positive() };
 
 /** "1.234,56" */
@@ -46,7 +46,7 @@ export function earlierPhoneInsurance(on: On) {
     {
       body: {
         ...phone,
-        imei: z.string().regex(/^\d{2}-\d{6}-\d{6}-\d{1,2}$/),
+        imei,
         chosenPackage: z.enum(['simple', 'complete']),
         amount: z.string().regex(/^\d+\.\d{2}$/),
       },

@@ -1,12 +1,12 @@
 import { randomUUID } from 'node:crypto';
 import * as z from 'zod';
-import { amount, day, picture } from '../../fields.ts';
+import { amount, day, picture, text } from '../../fields.ts';
 import { balanceOf, moveMoney, toCents } from '../../ledger.ts';
 import type { On } from '../../operation.ts';
 import { Refusal } from '../../refusal.ts';
 import type { Customer, State } from '../../state.ts';
 import type { InsuredDevice } from './earlier.ts';
-import { PHONES, isPhone, newPolicy, offersFor, type PhonePolicy } from './phones.ts';
+import { PHONES, imei, isPhone, newPolicy, offersFor, type PhonePolicy } from './phones.ts';
 
 /** What a customer has, and has asked for. */
 export interface PhoneInsurance {
@@ -16,14 +16,13 @@ export interface PhoneInsurance {
   earlier: InsuredDevice[];
 }
 
-const text = z.string().trim().min(1);
 /** A share of the phone's value, in reais: not in whole cents. */
 const covered = z.number().nonnegative();
 const proposal = {
   cellphoneBrand: text,
   cellphoneModel: text,
   cellphoneValue: covered,
-  cellphoneImei: z.string().regex(/^\d{2}-\d{6}-\d{6}-\d{1,2}$/),
+  cellphoneImei: imei,
   effectiveDate: day,
   /** Its day is the one on which the customer pays. */
   expiryDate: day,

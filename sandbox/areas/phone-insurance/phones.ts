@@ -1,4 +1,5 @@
 import { randomInt } from 'node:crypto';
+import * as z from 'zod';
 import { localDay } from '../../dates.ts';
 import { toCents } from '../../ledger.ts';
 
@@ -8,6 +9,9 @@ export const PHONES = [
   { description: 'Kumo', ebaoCode: '102', models: ['Kumo One', 'Kumo Fold'] },
   { description: 'Tucano', ebaoCode: '103', models: ['Tucano X', 'Tucano X Plus', 'Tucano Lite'] },
 ];
+
+/** The number that identifies a phone, with its hyphens. */
+export const imei = z.string().regex(/^\d{2}-\d{6}-\d{6}-\d{1,2}$/);
 
 export const isPhone = (brand: string, model: string) =>
   PHONES.some(({ description, models }) => description === brand && models.includes(model));

@@ -1,7 +1,7 @@
+import { DAY } from '../../dates.ts';
 import { who, type State } from '../../state.ts';
 import { newPolicy, type PhonePolicy } from './phones.ts';
 
-const DAY = 24 * 60 * 60_000;
 const phone = (brand: string, model: string, imei: string): Pick<PhonePolicy, 'device'> => ({
   device: { equipment: { brand, model, imei } },
 });

@@ -1,11 +1,11 @@
 import { getPixKeyInfo } from '@brazilian-utils/brazilian-utils/get-pix-key-info';
 import { randomUUID } from 'node:crypto';
+import { DAY } from '../../dates.ts';
 import { nameOf } from '../../ledger.ts';
 import type { Customer, State } from '../../state.ts';
 import type { CodeTerms } from './br-codes.ts';
 
 const SECOND = 1000;
-const DAY = 24 * 60 * 60 * SECOND;
 /** How long another institution takes: days in real life, long enough here to see each state. */
 const FORWARDED_AFTER = 10 * SECOND;
 const HANDED_OVER_AFTER = 60 * SECOND;

@@ -7,7 +7,7 @@ import type { Marketplace } from './shops.ts';
 
 const HOUR = 60 * 60_000;
 
-export const CASHBACK_RULES: CashbackRule[] = [
+const CASHBACK_RULES: CashbackRule[] = [
   { id: 'rule-10', display: '10% em compras a partir de R$ 50,00', percent: 10, minimum: 50_00, isActive: true },
   { id: 'rule-5', display: '5% em qualquer compra', percent: 5, minimum: 0, isActive: true },
   { id: 'rule-old', display: '15% em qualquer compra', percent: 15, minimum: 0, isActive: false },

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import * as z from 'zod';
 import { checkPassword } from '../../access.ts';
-import { localDay } from '../../dates.ts';
+import { DAY, localDay } from '../../dates.ts';
 import { amount, document, now, sixDigits } from '../../fields.ts';
 import type { On } from '../../operation.ts';
 import { Refusal } from '../../refusal.ts';
@@ -28,7 +28,7 @@ export type Coupon = z.output<z.ZodObject<typeof account>> & {
   status: 'active' | 'waiting' | 'done';
 };
 
-const WEEK = 7 * 24 * 60 * 60_000;
+const WEEK = 7 * DAY;
 
 export function coupons(on: On) {
   on(

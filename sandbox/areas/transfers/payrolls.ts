@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import * as z from 'zod';
 import { checkCode, checkHolder } from '../../access.ts';
 import { deliver } from '../../codes.ts';
-import { localDay } from '../../dates.ts';
+import { DAY, localDay } from '../../dates.ts';
 import { day, now, sixDigits } from '../../fields.ts';
 import { balanceOf, formatMoney, moveMoney, nameOf, toReais } from '../../ledger.ts';
 import type { On } from '../../operation.ts';
@@ -180,7 +180,6 @@ export function addPayroll(
   return payroll;
 }
 
-const DAY = 24 * 60 * 60_000;
 const PAID = 35;
 
 /** What the payroll that is paid already has cost, in cents. */

@@ -1,9 +1,8 @@
+import { DAY } from '../../dates.ts';
 import { toReais } from '../../ledger.ts';
 import { place } from '../../orders.ts';
 import { who, type State } from '../../state.ts';
 import type { TedDetails } from './transfers.ts';
-
-const DAY = 24 * 60 * 60_000;
 
 const ted: TedDetails = {
   beneficiaryDocument: '11111102554',

@@ -1,6 +1,6 @@
 import * as z from 'zod';
 import { deliver } from '../../codes.ts';
-import { isIn } from '../../dates.ts';
+import { DAY, isIn } from '../../dates.ts';
 import { day } from '../../fields.ts';
 import { moveMoney, nameOf, toReais } from '../../ledger.ts';
 import type { On } from '../../operation.ts';
@@ -84,8 +84,6 @@ function bringAlong(state: State, referral: Referral) {
   const from = { name: 'Cashback por indicação' };
   moveMoney({ ...state, now: () => referral.at }, { kind: 'cashback-payment', amount: REWARD, from, to });
 }
-
-const DAY = 24 * 60 * 60_000;
 
 /** Whom Ana has brought along, and how many days ago. */
 const PAST = { 'Bruno Teixeira Lima': 190, 'Iara Duarte Reis': 45, 'Davi Nunes Prado': 2 };
