@@ -16,7 +16,7 @@ import { limitMessage } from './money/limit-message';
 import { Fees } from './money/fees';
 import { NavCtrl } from './nav-ctrl';
 import { SubUser } from './session/sub-user';
-import { formatCurrency } from './text';
+import { reais } from './text';
 
 export interface SoftTokenGate {
   /** Begins "Você precisa habilitar o seu Token para…". */
@@ -258,9 +258,7 @@ export class Gates {
     }
     const [min, max] = [Number(taxes[`${kind}-min`] ?? 0), Number(taxes[`${kind}-max`] ?? 0)];
     if (amount >= min && (!max || amount <= max)) return true;
-    const bounds = max
-      ? `entre R$ ${formatCurrency(min)} e R$ ${formatCurrency(max)}`
-      : `a partir de R$ ${formatCurrency(min)}`;
+    const bounds = max ? `entre ${reais(min)} e ${reais(max)}` : `a partir de ${reais(min)}`;
     void this.utilToasts.say('error', `O valor do pix deve ser ${bounds}`);
     return false;
   }

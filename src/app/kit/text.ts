@@ -42,5 +42,9 @@ export function formatDocument(document: string): string {
   return formatMask(document, document.replace(/\W/g, '').length > 11 ? '00.000.000/0000-00' : '000.000.000-00');
 }
 
+/** A phone number with its area code, as people write it. */
+export const formatPhone = (digits: string) =>
+  formatMask(digits, digits.length > 10 ? '(00) 00000-0000' : '(00) 0000-0000');
+
 /** A security question as it is asked: customers write theirs with and without the mark. */
 export const asQuestion = (text: string) => (text.includes('?') ? text : `${text}?`);

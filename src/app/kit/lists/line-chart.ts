@@ -10,7 +10,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { formatCurrency } from '../text';
+import { reais } from '../text';
 import type { LineDrawing } from './line-drawing';
 
 export interface ChartPoint {
@@ -51,7 +51,7 @@ export class LineChart implements AfterViewInit {
   readonly rows = computed(() =>
     this.points().map(({ label, value }) => ({
       label: [label].flat().join(' '),
-      value: `R$ ${formatCurrency(value)}`,
+      value: reais(value),
     })),
   );
   /** At first the latest point at which there was something. */

@@ -9,7 +9,7 @@ import { formatDate } from '../dates';
 import { Gates } from '../gates';
 import { NavCtrl, type PageRef } from '../nav-ctrl';
 import { Once } from '../once';
-import { formatCurrency, formatMask } from '../text';
+import { formatMask, reais } from '../text';
 import type { BoletoSuccessParams } from './boleto-issued';
 import { lineText } from './boleto-line';
 
@@ -40,7 +40,7 @@ export class BoletoIssue {
       digitableLine: lineText(digitableLine),
       ...(await this.receiver()),
       dueDate: formatDate('DMY', due_date),
-      amount: `R$ ${formatCurrency(amount)}`,
+      amount: reais(amount),
     };
     await this.navCtrl.pushAndDrop(issued, { voucherUrl: billet, displayData }, drop);
   }

@@ -6,7 +6,7 @@ import { dayjs } from '@kit/dates';
 import { VectorComponent } from '@kit/elements/vector.component';
 import { groupByDay } from '@kit/lists/group-by-day';
 import type { ShareRequest } from '@kit/share';
-import { formatCurrency } from '@kit/text';
+import { reais } from '@kit/text';
 import type { Approvals } from './approvals';
 import { type ChartTab, PeriodChart, periodOfChart } from './period-chart';
 
@@ -55,7 +55,7 @@ export const receiptRequest = (url: ShareRequest['url']): ShareRequest => ({
                     <small>{{ entry.bank }}</small>
                   }
                 </span>
-                <b class="expense">-R$ {{ formatCurrency(entry.amount) }}</b>
+                <b class="expense">-{{ reais(entry.amount) }}</b>
                 @let approval = approvals().get(entry.id);
                 @if (approval?.name) {
                   <small style="flex-basis: 100%">
@@ -83,7 +83,7 @@ export class SentList<T extends SentEntry> {
   /** How many are drawn: the customer mostly looks at the latest. */
   readonly count = linkedSignal({ source: this.entries, computation: () => PART });
   readonly days = computed(() => groupByDay(this.entries().slice(0, this.count()), ({ date }) => date));
-  readonly formatCurrency = formatCurrency;
+  readonly reais = reais;
 
   constructor(
     private readonly life: PageLife,

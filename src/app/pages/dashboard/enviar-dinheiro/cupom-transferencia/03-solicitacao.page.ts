@@ -6,7 +6,7 @@ import { PAGE_FRAME } from '@kit/elements/page-header';
 import { RecordList } from '@kit/lists/record-list';
 import { Fees } from '@kit/money/fees';
 import { NavCtrl } from '@kit/nav-ctrl';
-import { formatCurrency, formatDocument } from '@kit/text';
+import { formatDocument, reais } from '@kit/text';
 import { type DetailRow, DetailRows } from '@kit/views/detail-rows';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import type { Coupon } from './02-dados.page';
@@ -28,7 +28,7 @@ export class DashboardCupomTransferencia03SolicitacaoPage implements OnInit {
       { label: 'Agência:', value: bankBranch },
       { label: 'Conta Corrente:', value: bankAccount },
       { label: 'CPF/CNPJ:', value: formatDocument(customerDocument) },
-      { label: 'Valor Transferido:', value: `R$ ${formatCurrency(amount)}` },
+      { label: 'Valor Transferido:', value: reais(amount) },
       { label: 'Tarifa:', value: this.fee() },
     ];
   });

@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { TransferReceipt, receiverRows } from '@kit/money/transfer-receipt';
-import { formatCurrency } from '@kit/text';
+import { reais } from '@kit/text';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import type { TedOrder } from '../ted-form';
 
@@ -51,6 +51,6 @@ export class DashboardEnviarDinheiro02BTransferenciaABancaria03ComprovantePage {
     ];
   });
   readonly amount = computed(() => [
-    { label: 'Valor transferido:', value: `R$ ${formatCurrency(this.navParams().transferData.amount)}`, strong: true },
+    { label: 'Valor transferido:', value: reais(this.navParams().transferData.amount), strong: true },
   ]);
 }

@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { TransferReceipt, receiverRows } from '@kit/money/transfer-receipt';
-import { formatCurrency, formatMask } from '@kit/text';
+import { formatPhone, reais } from '@kit/text';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import type { SmsOrder } from './02-dados.page';
 
@@ -31,10 +31,9 @@ export class DashboardEnviarDinheiro02BTransferenciaBSms04ComprovantePage {
 
   readonly receiver = computed(() => {
     const { name, document, phone } = this.navParams().transferData;
-    const pattern = phone.length === 11 ? '(00) 00000-0000' : '(00) 0000-0000';
-    return [...receiverRows(name, document), { label: 'Celular:', value: formatMask(phone, pattern) }];
+    return [...receiverRows(name, document), { label: 'Celular:', value: formatPhone(phone) }];
   });
   readonly amount = computed(() => [
-    { label: 'Valor transferido:', value: `R$ ${formatCurrency(this.navParams().transferData.amount)}`, strong: true },
+    { label: 'Valor transferido:', value: reais(this.navParams().transferData.amount), strong: true },
   ]);
 }

@@ -4,7 +4,7 @@ import type { CreateBilletRequest } from '@core/endpoints/boleto';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { BoletoIssue } from '@kit/money/boleto-issue';
 import { Fees } from '@kit/money/fees';
-import { formatCurrency } from '@kit/text';
+import { reais } from '@kit/text';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { BoletoForm } from '../boleto-form';
@@ -42,7 +42,7 @@ export class DashboardColocarDinheiro02EmissaoPage implements OnInit {
     const rules = result.data.filter(({ transactionType }) => transactionType === 'billet-deposit');
     const fee = Math.max(...rules.map(({ taxValue }) => Number(taxValue ?? NaN)));
     if (!(fee >= 0)) return;
-    this.fee.set(`R$ ${formatCurrency(fee)}`);
+    this.fee.set(reais(fee));
     if (taxes) taxes[FEE] = this.fee();
   }
 

@@ -7,7 +7,7 @@ import { formatCurrency } from '@kit/text';
 import { type DetailRow, DetailRows } from '@kit/views/detail-rows';
 import { type BillPayment, groupLine } from './bill';
 
-const reais = (value: number) => `R$${formatCurrency(value)}`;
+const money = (value: number) => `R$${formatCurrency(value)}`;
 
 /** A bill before it is paid, as its page's whole content, with the amount to type where the payer chooses it. */
 @Component({
@@ -46,12 +46,12 @@ export class BillSummary {
     const added = (updatedValue ?? 0) - nominalValue;
     return [
       this.date(),
-      { label: 'Valor boleto:', value: reais(nominalValue) },
-      { label: 'Valor de desconto:', value: rebate >= 0.005 ? reais(rebate) : undefined },
-      { label: 'Valor de acréscimos:', value: added > 0 ? reais(added) : undefined },
+      { label: 'Valor boleto:', value: money(nominalValue) },
+      { label: 'Valor de desconto:', value: rebate >= 0.005 ? money(rebate) : undefined },
+      { label: 'Valor de acréscimos:', value: added > 0 ? money(added) : undefined },
       {
         label: 'Valor a ser pago:',
-        value: value ? reais(updatedValue || value) : undefined,
+        value: value ? money(updatedValue || value) : undefined,
         strong: !this.asksAmount(),
       },
       { label: 'Descrição:', value: this.description() },

@@ -1,6 +1,6 @@
 import type { BoletoBill, PayTicketRequest } from '@core/endpoints/payment';
 import { bankTime, formatDate } from '@kit/dates';
-import { formatCurrency } from '@kit/text';
+import { reais } from '@kit/text';
 import type { DetailRow } from '@kit/views/detail-rows';
 
 /** A bill that the customer has agreed to pay; in `paymentData`, `value` is what they have typed where they choose. */
@@ -43,8 +43,8 @@ export const paidBillRows = (
   { digitableLine, dueDate, bankName, beneficiaryName }: BoletoBill,
   { value, paidOn, description, amount = value }: PaidBillDetails,
 ): DetailRow[] => [
-  { label: 'Valor do boleto:', value: `R$ ${formatCurrency(value)}`, strong: amount === value },
-  { label: 'Valor pago:', value: amount === value ? undefined : `R$ ${formatCurrency(amount)}`, strong: true },
+  { label: 'Valor do boleto:', value: reais(value), strong: amount === value },
+  { label: 'Valor pago:', value: amount === value ? undefined : reais(amount), strong: true },
   { label: 'Data de vencimento:', value: formatDate('DMY', dueDate ?? today()) },
   { label: 'Data do pagamento:', value: paidOn },
   { label: 'Banco:', value: bankName || undefined },

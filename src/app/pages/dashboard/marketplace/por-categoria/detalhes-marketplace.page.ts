@@ -4,7 +4,7 @@ import type { Marketplace, MarketplaceCategory } from '@core/endpoints/userdata/
 import { EnvCtrl } from '@core/env-ctrl';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { NavCtrl } from '@kit/nav-ctrl';
-import { formatMask } from '@kit/text';
+import { formatPhone } from '@kit/text';
 import { UtilNative } from '@kit/util-native';
 import { DetailRows } from '@kit/views/detail-rows';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
@@ -21,10 +21,7 @@ const joined = (between: string, ...parts: (string | undefined)[]) => parts.filt
 export class DashboardMarketplacePorCategoriaDetalhesMarketplacePage implements OnInit {
   readonly navParams = input.required<{ marketplace: Marketplace; category?: MarketplaceCategory }>();
 
-  readonly phone = computed(() => {
-    const phone = this.navParams().marketplace.phone || '';
-    return formatMask(phone, phone.length === 10 ? '(00) 0000-0000' : '(00) 00000-0000') || '-';
-  });
+  readonly phone = computed(() => formatPhone(this.navParams().marketplace.phone || '') || '-');
   readonly addressDisplay = computed(() => {
     const { address, addressNumber, zipcode, neighborhood, city, state } = this.navParams().marketplace;
     const region = joined(' ', zipcode, neighborhood && `Bairro ${neighborhood}`, joined(' - ', city, state));

@@ -6,7 +6,7 @@ import { FormStep } from '@kit/forms/form-step';
 import { TextField } from '@kit/forms/text-field';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { SubUser } from '@kit/session/sub-user';
-import { formatDocument, formatMask } from '@kit/text';
+import { formatDocument, formatMask, formatPhone } from '@kit/text';
 import { Storage } from '@native/storage';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
@@ -54,8 +54,7 @@ export class DashboardOpcoesDadosCadastraisPage implements OnInit {
     if (!this.changeEmail())
       rows.push({ label: 'E-mail', value: email, empty: 'Digite seu e-mail', field: 'newEmail' });
     if (!this.changeCellphone()) {
-      const mask = cellphone?.length === 11 ? '(00) 00000-0000' : '(00) 0000-0000';
-      const value = formatMask(cellphone ?? '', mask);
+      const value = formatPhone(cellphone ?? '');
       rows.push({ label: 'Celular', value, empty: '(00) 00000-0000', field: 'newCellphone' });
     }
     return rows;

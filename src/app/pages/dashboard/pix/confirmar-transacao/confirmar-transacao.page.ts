@@ -13,7 +13,7 @@ import { PIX_KEY_KINDS } from '@kit/forms/pix-key-field';
 import { SaveContactBox } from '@kit/forms/save-contact';
 import { FeeNote } from '@kit/money/fee-note';
 import { PasswordField } from '@kit/password/password-field';
-import { formatCurrency } from '@kit/text';
+import { reais } from '@kit/text';
 import { type DetailRow, DetailRows } from '@kit/views/detail-rows';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
@@ -101,7 +101,7 @@ export class DashboardPixConfirmarTransacaoPage implements OnInit {
       before: () => this.action__saveContact(),
     };
     await this.pixPayment.send(this, order, screens.ComprovanteTransacaoPage, (sent) =>
-      transferReceipt(sent, destinationInfo, `R$ ${formatCurrency(value)}`, description),
+      transferReceipt(sent, destinationInfo, reais(value), description),
     );
   }
 

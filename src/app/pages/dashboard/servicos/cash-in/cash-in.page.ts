@@ -1,7 +1,7 @@
 import { Component, type OnInit, computed, input, signal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { QUIET } from '@core/api-types';
-import type { CardCashInReceipt, CashInSplitTarget, CreditCard } from '@core/endpoints/creditcard';
+import type { CashInSplitTarget, CreditCard } from '@core/endpoints/creditcard';
 import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { AmountField } from '@kit/forms/amount-field';
@@ -20,7 +20,6 @@ export interface CardCashInDetails {
   description: string;
   /** Whose account it is for; without one, the customer's own. */
   split?: CashInSplitTarget;
-  receipt?: CardCashInReceipt;
 }
 
 /** How much the main credit card is charged for the account. */

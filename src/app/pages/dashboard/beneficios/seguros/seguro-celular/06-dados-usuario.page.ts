@@ -6,7 +6,7 @@ import { AddressFields } from '@kit/forms/address-fields';
 import { FormStep } from '@kit/forms/form-step';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { SubUser } from '@kit/session/sub-user';
-import { formatDocument, formatMask } from '@kit/text';
+import { formatDocument, formatPhone } from '@kit/text';
 import { type DetailRow, DetailRows } from '@kit/views/detail-rows';
 import { Storage } from '@native/storage';
 import { screens } from '@screens';
@@ -100,7 +100,7 @@ export class DashboardSegurosSeguroCelular06DadosUsuarioPage implements OnInit {
       { label: 'CPF', value: formatDocument(cpf) },
       { label: 'Data de Nascimento', value: birthdate && formatDate('DMY', birthdate) },
       { label: 'E-mail', value: email },
-      { label: 'Celular', value: phoneText(cellphoneNumber) },
+      { label: 'Celular', value: formatPhone(cellphoneNumber) },
     ]);
     const { zipcode, addressline1, addressNumber, addressline2, neighbourhood, city, state } = {
       ...user,
@@ -140,5 +140,3 @@ const userDataOf = ({ zipCode, addressLine1, addressLine2, addressLine3, ...rest
   addressline2: addressLine2,
   ...rest,
 });
-
-const phoneText = (digits: string) => formatMask(digits, digits.length === 11 ? '(00) 00000-0000' : '(00) 0000-0000');

@@ -9,7 +9,7 @@ import { PAGE_FRAME } from '@kit/elements/page-header';
 import { LineChart } from '@kit/lists/line-chart';
 import { Rows } from '@kit/lists/rows';
 import { Share } from '@kit/share';
-import { formatCurrency } from '@kit/text';
+import { reais } from '@kit/text';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 import { billetChart } from './billet-chart';
 
@@ -64,7 +64,7 @@ function rowOf({ id, status, __boleto__: { createdat, duedate, amount, payerName
   return {
     id,
     date: formatDate('DMY', createdat),
-    value: `R$ ${formatCurrency(amount)}`,
+    value: reais(amount),
     payerName,
     documentNumber,
     status: label,

@@ -6,7 +6,7 @@ import { receiptTime } from '@kit/dates';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { Share } from '@kit/share';
-import { formatCurrency } from '@kit/text';
+import { reais } from '@kit/text';
 import { Receipt } from '@kit/views/receipt';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 
@@ -42,7 +42,7 @@ export class DashboardPagarContasBConfirmacaoQrcode03ComprovantePage {
   readonly rows = computed(() => {
     const { paymentData, description } = this.navParams();
     return [
-      { label: 'Valor do pagamento:', value: `R$ ${formatCurrency(paymentData.amount)}`, strong: true },
+      { label: 'Valor do pagamento:', value: reais(paymentData.amount), strong: true },
       { label: 'Data do pagamento:', value: this.at().split(' ')[0] },
       { label: 'Pagamento para:', value: paymentData.userName },
       { label: 'Descrição:', value: description },
