@@ -6,7 +6,7 @@ const plugin = registerPlugin<{ scanBarcode(options: object): Promise<{ ScanResu
   'CapacitorBarcodeScanner',
 );
 
-export interface ScanOptions {
+interface ScanOptions {
   /** Without it boletos are read as well. */
   formats?: 'QR_CODE';
   orientation?: 'landscape';

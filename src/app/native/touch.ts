@@ -3,7 +3,7 @@ import { Capacitor } from '@capacitor/core';
 import { keyStore } from './key-store';
 import { SecureStore } from './secure-store';
 
-export interface FingerprintLogin {
+interface FingerprintLogin {
   username: string;
   password: string;
   dialogTitle: string;
