@@ -13,12 +13,12 @@ export interface PurchaseMerchantInfo extends MarketplaceOffer {
 export type PaymentWay = 'balance' | 'cashback' | 'external';
 
 /** How a total is paid, in reais. */
-export interface PurchaseAmounts extends Record<PaymentWay, number> {
+interface PurchaseAmounts extends Record<PaymentWay, number> {
   total: number;
 }
 
 /** What the pages of a purchase hand on. None changes it: each makes a new one. */
-export interface Purchase {
+export interface PlannedPurchase {
   marketplaceInfo: PurchaseMerchantInfo;
   /** In reais, like all amounts here. */
   total?: number;
@@ -27,7 +27,7 @@ export interface Purchase {
   part?: number;
 }
 /** A purchase that has come so far. */
-export type PurchaseWith<K extends keyof Purchase> = Purchase & Required<Pick<Purchase, K>>;
+export type PurchaseWith<K extends keyof PlannedPurchase> = PlannedPurchase & Required<Pick<PlannedPurchase, K>>;
 
 const toCents = (reais: number) => Math.round(reais * 100);
 
@@ -52,15 +52,15 @@ export function amountsOf({ total, paymentWay, part = 0 }: PurchaseWith<'total' 
 /** Keeps what the later pages of a purchase have added, for who goes back and comes again. */
 @Injectable({ providedIn: 'root' })
 export class PurchaseDraft {
-  private latest?: Purchase;
+  private latest?: PlannedPurchase;
 
   /** The newest form of the purchase that a page was opened with. */
-  of<P extends Purchase>(purchase: P): P {
+  of<P extends PlannedPurchase>(purchase: P): P {
     return this.latest?.marketplaceInfo === purchase.marketplaceInfo ? { ...purchase, ...this.latest } : purchase;
   }
 
   /** Gives it back, for the next page. */
-  keep<P extends Purchase>(purchase: P): P {
+  keep<P extends PlannedPurchase>(purchase: P): P {
     this.latest = purchase;
     return purchase;
   }

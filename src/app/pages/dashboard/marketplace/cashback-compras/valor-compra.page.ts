@@ -7,7 +7,7 @@ import { NavCtrl } from '@kit/nav-ctrl';
 import { reais } from '@kit/text';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
-import { type Purchase, PurchaseDraft, cashbackOf, minimumOf } from './purchase';
+import { type PlannedPurchase, PurchaseDraft, cashbackOf, minimumOf } from './purchase';
 
 /** What the purchase costs, and the cashback that it earns. */
 @Component({
@@ -17,7 +17,7 @@ import { type Purchase, PurchaseDraft, cashbackOf, minimumOf } from './purchase'
 })
 export class CashbackComprasValorCompraPage {
   readonly pages = { 'forma-pagamento': screens.CashbackComprasFormaPagamentoPage };
-  readonly navParams = input.required<Purchase>();
+  readonly navParams = input.required<PlannedPurchase>();
   readonly marketplaceInfo = computed(() => this.navParams().marketplaceInfo);
   readonly total = linkedSignal<number | string | undefined>(() => this.marketplaceInfo().amountQrCode || undefined);
   readonly cashback = computed(() => cashbackOf(this.marketplaceInfo(), Number(this.total() ?? 0)));
