@@ -47,7 +47,7 @@ type CallArgs<P extends unknown[], O extends unknown[]> = P extends []
   : P extends [infer A]
     ? [argument: A, ...options: O]
     : [argument?: P[0], ...options: O];
-export type ResultOf<K extends CallKey> = ActionOf<K>['result'];
+type ResultOf<K extends CallKey> = ActionOf<K>['result'];
 
 /** Long enough for a slow payment on a bad line; after that the app says that it does not know. */
 const TIMEOUT = 60_000;

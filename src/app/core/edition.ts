@@ -1,7 +1,7 @@
 import settings from '../../edition/edition.json';
 
 /** What makes one partner's app: the settings in its folder under editions/. */
-export interface Edition {
+interface Edition {
   appId: string;
   appName: string;
   appVersion: string;

@@ -1,12 +1,16 @@
 import { Injectable } from '@angular/core';
 import type { CashInSplitTarget } from './endpoints/creditcard';
 
-/** `user:idle`: the session has run out. `user:maxTriesWrongPassword`: the customer wants a new password. `dashboard:go`: the home page opens an area. `cartoes-credito:go`: the credit-card menu opens an entry, for the account of whoever is named. `user:gone`: nothing of the customer may stay in memory. */
-export interface AppEvents {
+interface AppEvents {
+  /** The session has run out. */
   'user:idle': [];
+  /** The customer wants a new password. */
   'user:maxTriesWrongPassword': [];
+  /** The home page opens an area. */
   'dashboard:go': [key: string];
+  /** The credit-card menu opens an entry, for the account of whoever is named. */
   'cartoes-credito:go': [key: string, split?: CashInSplitTarget];
+  /** Nothing of the customer may stay in memory. */
   'user:gone': [];
 }
 

@@ -4,7 +4,7 @@ import { setMarkup } from './markup';
 import { overlayHost } from './overlay-host';
 import { PageLife } from './page-life';
 
-export interface AlertButton {
+interface AlertButton {
   /** Markup, like every text of an alert: put values into it with `html`. */
   label: string;
   /** Without it the button only closes the alert. */
@@ -23,14 +23,14 @@ export interface AlertOptions {
   /** OK reaches beyond the app: the phone's back button, which presses it on some pages, means `cancelButton` here. */
   tapOnly?: boolean;
 }
-export interface BannerOptions extends AlertOptions {
+interface BannerOptions extends AlertOptions {
   /** An https: or data: address. */
   image?: string;
   title: string;
   cancelButton: AlertButton;
   closeButton: Pick<AlertButton, 'action'>;
 }
-export type AlertElement = HTMLDialogElement;
+type AlertElement = HTMLDialogElement;
 
 const UNANSWERED = '.alert:not([data-answered])';
 

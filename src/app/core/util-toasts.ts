@@ -6,7 +6,7 @@ import { setMarkup } from './markup';
 import { present } from './overlay-host';
 
 export type ToastType = 'success' | 'error' | 'info' | 'tip' | 'warning' | 'serverError';
-export interface ToastOptions {
+interface ToastOptions {
   /** Markup, like the message: put values into it with `html`. */
   title?: string;
   message?: string;

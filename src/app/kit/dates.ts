@@ -54,7 +54,7 @@ export function addWeekdays(start: Date, count: number): Date {
   return date;
 }
 
-export interface DateRange {
+interface DateRange {
   /** Now when absent. */
   date?: Date;
   /** First and last day of the week: 0 is Sunday, 6 Saturday. */

@@ -18,7 +18,7 @@ import { NavCtrl } from './nav-ctrl';
 import { SubUser } from './session/sub-user';
 import { reais } from './text';
 
-export interface SoftTokenGate {
+interface SoftTokenGate {
   /** Begins "Você precisa habilitar o seu Token para…". */
   message: string;
   /** The edition's tester needs no soft token here; true unless said otherwise. */

@@ -9,7 +9,7 @@ type PageOf<R extends PageRef> = R extends PageRef<infer T> ? T : never;
 /** What a page declares as its `navParams`. */
 export type ParamsOf<T> = T extends { navParams: InputSignal<infer P> } ? P : void;
 /** What a page that is asked hands back: it has a method `answer`, which passes it on to `NavCtrl.answer`. */
-export type AnswerOf<T> = T extends { answer(value: infer A): unknown } ? A : never;
+type AnswerOf<T> = T extends { answer(value: infer A): unknown } ? A : never;
 /** Of several pages, those that take parameters cannot be opened with those that take none. */
 type Args<T, P = ParamsOf<T>> = [P] extends [void]
   ? []

@@ -5,7 +5,7 @@ import { UtilToasts } from '@core/util-toasts';
 import { Diagnostic } from '@native/diagnostic';
 import { Geolocation } from '@native/geolocation';
 
-export interface PositionRequest {
+interface PositionRequest {
   options?: { enableHighAccuracy?: boolean; timeout?: number; maximumAge?: number };
   /** Markup; says why the position is needed, above the way to the app's settings. Without it a refusal is silent. */
   alert?: string;

@@ -14,7 +14,7 @@ export interface CreateBilletRequest {
   /** Who pays a charge. */
   contact_id?: string;
 }
-export interface CreateBilletInsuranceRequest extends CreateBilletRequest {
+interface CreateBilletInsuranceRequest extends CreateBilletRequest {
   skipPdf: boolean;
   investmentId: string;
 }
@@ -39,7 +39,7 @@ export interface IssuedBillet {
 const ISSUED = [{ id: '', status: '', __boleto__: { createdat: '', amount: 0 } }] satisfies Example<IssuedBillet[]>;
 
 /** The whole failure stands in its `errorType` once more. */
-export type BilletFailure = Omit<ApiFailure, 'errorType'> & { errorType: RequestError | 'server_error' };
+type BilletFailure = Omit<ApiFailure, 'errorType'> & { errorType: RequestError | 'server_error' };
 
 export class BoletoEndpoint extends Endpoint {
   /** The document of an issued boleto. */

@@ -14,7 +14,7 @@ export interface CreditCard {
   cardBrand: string;
   transactionCode: unknown;
 }
-export interface CreditCardRegistration {
+interface CreditCardRegistration {
   number: string;
   holderName: string;
   /** Two digits. */
@@ -29,7 +29,7 @@ export interface CreditCardRegistration {
 export interface CashInSplitTarget {
   documentNumber: string;
 }
-export interface CardCashInRequest {
+interface CardCashInRequest {
   password: string;
   cardId: string;
   amount: number;
@@ -50,7 +50,7 @@ export interface SecurityQuestionPair {
   firstQuestion: string;
   column: string;
 }
-export interface SecurityAnswersRequest {
+interface SecurityAnswersRequest {
   answers: { firstAnswer: string; column?: string; secretAnswer: string };
 }
 

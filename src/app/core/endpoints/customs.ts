@@ -137,7 +137,7 @@ export interface LecuponTicketDetails {
   code?: string | null;
   activation_url: string;
 }
-export interface LecuponRedeemedTicket {
+interface LecuponRedeemedTicket {
   organization_id: Id;
   organization_name: string;
   /** 0 for a branch without one. */

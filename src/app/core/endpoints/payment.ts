@@ -18,7 +18,7 @@ export interface BoletoBill {
   /** Only for a bill that may be paid in part. */
   partialPayment?: { minValue: number; maxValue: number } | null;
 }
-export interface PaidBill {
+interface PaidBill {
   id: string;
   date: string;
   amount: number;

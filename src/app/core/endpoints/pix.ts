@@ -26,7 +26,7 @@ export interface PixKeyRequest {
   password: string;
 }
 
-export interface PixAccount {
+interface PixAccount {
   branch: unknown;
   accountNumber: unknown;
   accountType: unknown;
@@ -112,7 +112,7 @@ export interface PixCode {
   generatedImage?: { mimeType?: string | null; /** base64 */ imageContent?: string | null } | null;
 }
 
-export interface DynamicBRCodeRequest {
+interface DynamicBRCodeRequest {
   data: {
     key: string;
     payerRequestInformation: 'request some information';

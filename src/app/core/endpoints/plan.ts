@@ -26,7 +26,7 @@ export interface CustomerPlan {
   };
 }
 
-export interface CustomDailyLimit {
+interface CustomDailyLimit {
   /** In reais. */
   dailyMaximumValue: number;
   customerId: string;
@@ -39,7 +39,7 @@ export type WantedLimit = {
   transactionTypeCostId: Id;
   description: string;
 } & ({ maximumValue: number } | { dailyMaximumValue: number });
-export type LimitIncreaseRequest = WantedLimit & { customerId: string; password: string };
+type LimitIncreaseRequest = WantedLimit & { customerId: string; password: string };
 
 export class PlanEndpoint extends Endpoint {
   /** The customer's plan and its use. */

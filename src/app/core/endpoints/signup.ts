@@ -5,14 +5,14 @@ import { GENERIC_ERROR } from '../util-toasts';
 
 type Stage = 'AboutYou' | 'ContactInfo' | 'MailingInfo' | 'Password' | 'Documents' | 'FinancialInfo';
 /** Which stages of an account's opening are done; the server may leave one out. */
-export type SignupStageFlags = Partial<Record<`completedUserSignup${Stage}`, boolean>>;
+type SignupStageFlags = Partial<Record<`completedUserSignup${Stage}`, boolean>>;
 
-export interface Occupation {
+interface Occupation {
   name: string;
   /** Of the Brazilian classification of occupations. */
   code: string;
 }
-export type ZipCodeAddress = Partial<Record<'street' | 'neighborhood' | 'city' | 'state', string>>;
+type ZipCodeAddress = Partial<Record<'street' | 'neighborhood' | 'city' | 'state', string>>;
 export interface BusinessInfo {
   id?: Id;
   /** Missing, like the others, when there is no such company. */
@@ -83,7 +83,7 @@ export interface SignupPasswordInfo {
   securityAnswer: string;
 }
 /** JPEG images as Base64 text. */
-export type DocumentPhotos = Record<'frontDocumentPhoto' | 'rearDocumentPhoto' | 'selfie', string>;
+type DocumentPhotos = Record<'frontDocumentPhoto' | 'rearDocumentPhoto' | 'selfie', string>;
 /** One of them. */
 export type DocumentPhoto = { [K in keyof DocumentPhotos]: Pick<DocumentPhotos, K> }[keyof DocumentPhotos];
 export interface SignupComplementaryInfo {

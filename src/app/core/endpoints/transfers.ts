@@ -116,7 +116,7 @@ export interface PendingInternalRequest {
   /** "YYYY-MM-DD", of payrolls. */
   transaction_date?: string;
 }
-export interface InternalApprovalItem {
+interface InternalApprovalItem {
   requestId: string;
   value: 'accepted' | 'refused';
   /** "YYYY-MM-DD 00:00:00" */
@@ -158,7 +158,7 @@ export interface ReferralTotals {
   numberOfIndications?: number | null;
 }
 
-export interface CashbackWithdrawRequest {
+interface CashbackWithdrawRequest {
   amount: number;
   /** "YYYY-MM-DD", the customer's own day. */
   now: string;
@@ -191,7 +191,7 @@ export interface CashbackTransferRequest {
 }
 
 /** A purchase at a partner merchant. */
-export interface BuySellTransferRequest {
+interface BuySellTransferRequest {
   /** The total, paid in the three parts below. */
   amount: number;
   amountPaidCurrentAccount: number;
@@ -207,7 +207,7 @@ export interface BuySellTransferRequest {
   hash: string;
   password: string;
 }
-export interface BuySellDecisionRequest {
+interface BuySellDecisionRequest {
   password: string;
   buySellId: string;
 }

@@ -2,7 +2,7 @@ import { Endpoint } from '../endpoint';
 import { byMessage } from '../error-mapping';
 import { path } from '../path';
 
-export interface TwoFactorRegistration {
+interface TwoFactorRegistration {
   email: string;
   /** "YYYY-MM-DD" */
   birthDate: string;

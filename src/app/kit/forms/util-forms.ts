@@ -20,7 +20,7 @@ import { valueOf } from './values';
 /** One entry for each named group of a form. The page says in its handler what it takes; `npm run types` compares. */
 export type FormValues = any; // eslint-disable-line @typescript-eslint/no-explicit-any
 
-export interface FormConfig {
+interface FormConfig {
   /** The form's `data-key`. */
   key: string;
   /** Without it a valid form ends there. */

@@ -14,18 +14,18 @@ import { type Drop, NavCtrl, type PageRef, type ParamsOf } from '../nav-ctrl';
 import { type Proof, Once, payment } from '../once';
 
 /** The page that follows an accepted transfer, with what the server said of it, and how many pages it takes off below. */
-export interface Then<T, Sent> {
+interface Then<T, Sent> {
   page: PageRef<T & object>;
   params: (sent: Sent) => ParamsOf<T>;
   drop: Drop;
 }
-export interface SentTransfer {
+interface SentTransfer {
   id: string;
   /** In ISO 8601. */
   date: string;
 }
 /** Without id and date it waits for the next business day, or for the administration's word. */
-export type SentTed = Partial<SentTransfer> & { reply: Partial<TedTransferReply> };
+type SentTed = Partial<SentTransfer> & { reply: Partial<TedTransferReply> };
 
 /** For a receipt: the server's word counts, and what it leaves empty is as it was sent. */
 export const asTold = <T extends object>(sent: T, reply?: { [K in keyof T]?: T[K] | null } | null): T => ({

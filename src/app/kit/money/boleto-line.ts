@@ -28,8 +28,6 @@ export const lineText = (digits: string) =>
 })
 export class BoletoLine {
   readonly boleto = input.required<CreatedBillet>();
-  /** The question to put before the document is shared. */
-  readonly ask = input<string>();
   /** The document is what the page is about. */
   readonly main = input(false, { transform: booleanAttribute });
   readonly line = computed(() => lineText(this.boleto().digitableLine));
@@ -41,6 +39,6 @@ export class BoletoLine {
   }
 
   async action__generateVoucher() {
-    await this.share.document({ url: this.boleto().billet ?? '', ask: this.ask() });
+    await this.share.document({ url: this.boleto().billet ?? '' });
   }
 }

@@ -60,9 +60,8 @@ export class QrShare {
   readonly name = input('QRCode');
   /** The text of the button that shares. */
   readonly button = input('Compartilhar');
-  /** The text of the button that copies, and the toast that follows. */
+  /** The text of the button that copies. */
   readonly copy = input<string>();
-  readonly copied = input('Link do QRCode copiado com sucesso!');
   /** What customers want next; without it that is to share. */
   readonly main = input<string>();
   readonly second = input<string>();
@@ -83,7 +82,7 @@ export class QrShare {
   }
 
   async action__copy() {
-    await this.share.copy(this.text(), this.copied());
+    await this.share.copy(this.text(), 'Link do QRCode copiado com sucesso!');
   }
 
   async action__share() {

@@ -4,7 +4,7 @@ import { byMessage, WRONG_PASSWORD } from '../../error-mapping';
 import { path } from '../../path';
 
 /** The card that the partner offers; without `id` there is none yet. */
-export interface CardProduct {
+interface CardProduct {
   id?: string;
 }
 export interface CardRequest {
@@ -29,16 +29,16 @@ export interface CardStatusRequest {
   /** The account's. */
   password: string;
 }
-export interface CardActivation extends CardStatusRequest {
+interface CardActivation extends CardStatusRequest {
   /** The card's new PIN. */
   cardPassword: string;
 }
-export interface CardPinChange {
+interface CardPinChange {
   cardId: string;
   cardData: { password: string; last4Digits: string; cardPasswordOld: string; cardPassword: string };
 }
 /** The virtual card as it was just made. */
-export interface CreatedVirtualCard {
+interface CreatedVirtualCard {
   id: string;
   orbitalCard: {
     embossingName?: string | null;

@@ -5,7 +5,7 @@ import { path } from '../../path';
 import { INVALID_PICTURE } from './errors';
 
 /** What the customer writes down about a person or a company; numbers and documents are digits. */
-export interface ContactData {
+interface ContactData {
   /** A person's; a company has a `businessName`. */
   name?: string;
   businessName?: string;

@@ -60,7 +60,7 @@ export interface TransactionLimitError {
   message: string;
 }
 /** `errorData` comes with "no_limits". */
-export interface TransactionLimitFailure extends ApiFailure {
+interface TransactionLimitFailure extends ApiFailure {
   errorData?: Partial<TransactionLimitError>;
 }
 

@@ -4,7 +4,7 @@ import { Endpoint } from '../../endpoint';
 import { byMessage } from '../../error-mapping';
 import { path } from '../../path';
 
-export interface MarketplaceData {
+interface MarketplaceData {
   name: string;
   description: string;
   /** Empty, or an address with "http://" or "https://". */
@@ -33,7 +33,7 @@ export interface CashbackRule {
   display: string;
 }
 /** Stands for a record that there is none of. */
-export interface NoRecord {
+interface NoRecord {
   id?: undefined;
 }
 /** A shop and what it offers to a buyer. */

@@ -18,7 +18,7 @@ export interface InvitedUser {
   /** Removed sub-users may have none. */
   permissions?: UserPermission[] | null;
 }
-export interface UserPermission {
+interface UserPermission {
   id: string;
   /** "payment", "approve-ted" … */
   name: string;

@@ -3,7 +3,7 @@ import type { ApiResult } from '../../api-types';
 import { Endpoint } from '../../endpoint';
 import { path } from '../../path';
 
-export interface PartnerInfo {
+interface PartnerInfo {
   name: string;
   shortName: string;
   /** The support's hours, "HH:mm". */
@@ -11,7 +11,7 @@ export interface PartnerInfo {
   attendanceEndTime?: string;
 }
 /** The platform's own bank account, for transfers by coupon. */
-export interface PartnerAccount {
+interface PartnerAccount {
   name: string;
   document: string;
   bankName: string;
@@ -35,11 +35,11 @@ export interface AvailableFeatures {
   featuresCustomized?: MenuTile[][] | null;
 }
 /** One of the server's settings. */
-export interface ParameterEntry {
+interface ParameterEntry {
   name: string;
   value: string;
 }
-export interface BankInfo {
+interface BankInfo {
   /** Three digits. */
   code: string;
   name: string;

@@ -21,7 +21,7 @@ export interface TermsOfUseApproval {
   /** Maker and model. */
   device: string;
 }
-export interface OwnDataChangeRequest {
+interface OwnDataChangeRequest {
   /** The customer. */
   id: string;
   /** Where the confirmation goes. */
@@ -41,7 +41,7 @@ export interface PrivacySettings {
   profileBasedDecisions: boolean;
 }
 /** As the server keeps them. */
-export interface SavedPrivacySettings extends Partial<PrivacySettings> {
+interface SavedPrivacySettings extends Partial<PrivacySettings> {
   id: string;
   customerId: string;
 }

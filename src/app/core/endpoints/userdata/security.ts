@@ -12,7 +12,7 @@ export interface SecurityQuestion {
   securityAnswer: string;
   password: string;
 }
-export interface SecurityQuestionRequest {
+interface SecurityQuestionRequest {
   /** "latitude,longitude" */
   localization: string;
   /** Bare base64. */
@@ -21,7 +21,7 @@ export interface SecurityQuestionRequest {
   answer: string;
   password: string;
 }
-export interface SubUserSecurityData extends SecurityQuestion {
+interface SubUserSecurityData extends SecurityQuestion {
   birthDate: string;
   name: string | null;
   email: string;

@@ -21,7 +21,7 @@ export interface LoginReply {
   firstLogin?: boolean;
 }
 /** Business editions name the company, and most pages the operator too. */
-export interface PasswordCheckRequest {
+interface PasswordCheckRequest {
   cnpj?: string | null;
   cpf?: string;
   /** Six digits. */
@@ -38,7 +38,7 @@ export interface PasswordRecoveryPayload extends LoginDocuments {
   /** "YYYY-MM-DD" */
   birthDate: string;
 }
-export interface PasswordResetRequest extends LoginDocuments {
+interface PasswordResetRequest extends LoginDocuments {
   /** "latitude,longitude" or "unknown" */
   localization: string;
   /** With the document in hand, as bare base64. */
@@ -46,11 +46,11 @@ export interface PasswordResetRequest extends LoginDocuments {
   /** The new one: six digits. */
   password: string;
 }
-export interface RecoveryCodeCheck extends LoginDocuments {
+interface RecoveryCodeCheck extends LoginDocuments {
   /** Six digits. */
   userCode: string;
 }
-export interface FirstPassword {
+interface FirstPassword {
   cpf: string;
   /** The one that came with the invitation. */
   password: string;

@@ -4,18 +4,18 @@ import type { PickedOption } from '@kit/forms/pick-list';
 import { screens } from '@screens';
 
 /** What the offers are made for. */
-export interface LifeQuote {
+interface LifeQuote {
   occupation: string;
   occupationDesc: string;
   /** A month, in reais. */
   income: number;
 }
-export interface LifePlan {
+interface LifePlan {
   offer: MagOffer;
   /** The add-ons that the customer has switched off. */
   declined: readonly Id[];
 }
-export interface HealthAnswer {
+interface HealthAnswer {
   statement: string;
   answer: boolean;
   /** What was asked after a yes; two of them may have the same words. */
