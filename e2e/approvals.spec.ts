@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { balanceOf } from '../sandbox/ledger.ts';
 import { expect, test as base } from './fixtures.ts';
-import { button, tap } from './hands.ts';
+import { alert, button, tap, toast } from './hands.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 base.use({
@@ -21,8 +21,6 @@ const openPage = async (page: Page) => {
   await tap(page, 'Aprovações');
   await expect(page.getByRole('heading', { name: 'Transferências Internas' })).toBeVisible();
 };
-const toast = (page: Page, text: string) => page.locator('.toast', { hasText: text });
-const alert = (page: Page) => page.getByRole('alertdialog');
 
 /** Paulo, who holds the company's account, on "Aprovações"; gives what the company has paid since, in cents. */
 const test = base.extend<{ paid: () => number }>({

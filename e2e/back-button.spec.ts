@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
+import { openTab } from './hands.ts';
 import { signIn } from './sign-in.ts';
 
 const pressBack = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
@@ -32,7 +33,7 @@ test('a press that comes before the first page does not lead into an account', a
 
 test("the phone's back button answers an alert, goes back, and ends on the home page", async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Bruno'));
-  await page.getByRole('navigation').getByRole('button', { name: 'Pix' }).click();
+  await openTab(page, 'Pix');
   await page.getByRole('button', { name: 'Enviar PIX' }).click();
   const alert = page.getByRole('alertdialog');
   await expect(alert).toContainText('Você precisa habilitar o seu Token');

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { barcodeOf } from '../sandbox/digitable-line.ts';
 import { balanceOf, moveMoney } from '../sandbox/ledger.ts';
 import { expect, test as base } from './fixtures.ts';
-import { button, tap } from './hands.ts';
+import { button, failure, tap } from './hands.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 const PAY = 'POST payment/pay/ticket';
@@ -244,7 +244,6 @@ test.describe('at closing time', () => {
 
 test.describe('a bill is paid once', () => {
   const receipt = (page: Page) => page.getByText('Pagamento efetuado com sucesso!');
-  const failure = (page: Page) => page.locator('.toast-error, .toast-serverError');
   const confirm = (page: Page) => tap(page, 'Confirmar Pagamento');
 
   test.beforeEach(async ({ page, bills }) => {

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { payBoleto } from '../sandbox/areas/boleto/boleto.ts';
 import { expect, test } from './fixtures.ts';
-import { button, tap } from './hands.ts';
+import { button, choose, tap } from './hands.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 test.use({
@@ -163,8 +163,7 @@ test('writes down no Pix key that leads nowhere', async ({ page, sandbox }) => {
   await openForm(page);
   await tap(page, 'Ou cadastre um novo contato');
   await page.getByLabel('Nome ou Razão Social').fill('Lúcia Prado Sá');
-  await page.locator('ion-select').click();
-  await page.getByRole('radio', { name: 'E-mail' }).click();
+  await choose(page, 'E-mail');
   for (const [key, answer] of [
     ['ninguem@example.com', 'Essa chave PIX não existe.'],
     ['consultas@example.com', 'seu PIX está indisponível até amanhã'],

@@ -1,5 +1,5 @@
 import { expect, test } from './fixtures.ts';
-import { button, tap } from './hands.ts';
+import { button, choose, openTab, tap } from './hands.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 test("the browser's Back goes back in the app, asks before it leaves it, and leaves it whole", async ({
@@ -10,7 +10,7 @@ test("the browser's Back goes back in the app, asks before it leaves it, and lea
   await holdSoftToken(page, sandbox.who('Ana'));
   await signIn(page, sandbox.who('Ana'));
   const menu = page.locator('menu-ambiente-pix');
-  await page.getByRole('navigation').getByRole('button', { name: 'Pix' }).click();
+  await openTab(page, 'Pix');
   await tap(page, 'Enviar PIX');
   await page.locator('input.field').last().fill('bia@example.com');
   await page.goBack();
@@ -51,8 +51,7 @@ test("the browser's Back holds while money is under way, however often it is pre
   await signIn(page, sandbox.who('Ana'));
   await tap(page, 'Pix');
   await tap(page, 'Enviar PIX');
-  await page.getByText('Selecione uma opção').click();
-  await page.getByRole('radio', { name: 'E-mail' }).click();
+  await choose(page, 'E-mail');
   await page.getByLabel('Chave:').fill('Lucia@example.com');
   await page.getByLabel('Valor:').fill('2500');
   await tap(page, 'Prosseguir');

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Sandbox } from '../sandbox/sandbox.ts';
 import { expect, test as base } from './fixtures.ts';
-import { button, tap } from './hands.ts';
+import { button, openTab, tap } from './hands.ts';
 import { PASSWORD, type Sent, sendsOnce } from './sent-once.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
@@ -14,7 +14,7 @@ const test = base.extend<Sent>({
     const ana = sandbox.who('Ana');
     await holdSoftToken(page, ana);
     await signIn(page, ana);
-    await page.getByRole('navigation').last().getByRole('button', { name: 'Opções' }).click();
+    await openTab(page, 'Opções');
     await tap(page, 'Meu Cartão');
     await tap(page, 'Alterar/Recuperar Senha do Cartão');
     await tap(page, 'Enviar Token');

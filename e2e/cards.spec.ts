@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { balanceOf, formatMoney } from '../sandbox/ledger.ts';
 import type { Sandbox } from '../sandbox/sandbox.ts';
 import { expect, test } from './fixtures.ts';
-import { button, tap } from './hands.ts';
+import { alert, button, openTab, tap } from './hands.ts';
 import { PASSWORD, type Sent, sendsOnce } from './sent-once.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
@@ -10,7 +10,7 @@ const RECORD = 'GET userdata/get-customer/:id';
 const HUB = 'page-dashboard-opcoes-cartoes-menu';
 
 async function openHub(page: Page) {
-  await page.getByRole('navigation', { name: 'Menu principal' }).getByRole('button', { name: 'Opções' }).last().click();
+  await openTab(page, 'Opções');
   await tap(page, 'Meu Cartão');
 }
 
@@ -24,7 +24,6 @@ async function enter(page: Page, sandbox: Sandbox, name: string) {
 }
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name });
-const alert = (page: Page) => page.getByRole('alertdialog');
 /** What the hub offers. */
 const offers = (page: Page) => page.locator(`${HUB} .list button`);
 const NO_CARD = ['Solicitar Novo Cartão'];
@@ -222,6 +221,10 @@ test('a new PIN is only offered to who has money, once that is known', async ({ 
   await enter(page, sandbox, 'Ana');
   await tap(page, 'Alterar/Recuperar Senha do Cartão');
   await expect(alert(page)).toContainText('Você receberá um código de validação no seu email');
+  await alert(page).getByRole('button', { name: 'Voltar' }).click();
+  sandbox.state.movements = [];
+  await tap(page, 'Alterar/Recuperar Senha do Cartão');
+  await expect(alert(page)).toContainText('É necessário possuir saldo em conta para modificar o pin.');
 });
 
 const asking = test.extend<Sent>({

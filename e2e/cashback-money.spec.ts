@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { type Purse, balanceOf, moveMoney } from '../sandbox/ledger.ts';
 import { expect, test as base } from './fixtures.ts';
-import { button, tap } from './hands.ts';
+import { button, goBack, tap } from './hands.ts';
 import { PASSWORD, type Sent, sendsOnce } from './sent-once.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
@@ -191,8 +191,7 @@ test.describe('with a redemption of the partner’s own', () => {
     await fill(page, password, PASSWORD);
     await tap(page, 'Continuar');
     await page.getByRole('alertdialog').getByRole('button', { name: 'Fechar' }).click();
-    await tap(page, 'Voltar');
-    await tap(page, 'Voltar');
+    await goBack(page, 2);
     await redeem(page);
     await fill(page, password, PASSWORD);
     await tap(page, 'Continuar');

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { balanceOf, moveMoney } from '../sandbox/ledger.ts';
 import { phonesOf } from '../sandbox/testing.ts';
 import { expect, test as base } from './fixtures.ts';
-import { button, tap } from './hands.ts';
+import { alert, button, failure, tap } from './hands.ts';
 import { PASSWORD, type Sent, sendsOnce } from './sent-once.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
@@ -43,8 +43,6 @@ const test = base.extend<{ bank: Bank } & Sent>({
   },
 });
 
-const alert = (page: Page) => page.getByRole('alertdialog');
-const failure = (page: Page) => page.locator('.toast-error, .toast-serverError');
 const code = (page: Page) => page.getByLabel('Código');
 const confirmation = (page: Page) => page.getByRole('heading', { name: 'Dados da Transação' });
 
@@ -184,7 +182,7 @@ test('only the code that stands in the field opens its payment, and never twice'
   await expect(page.locator('page-dashboard-consultas-cashback-pagar-confirmacao')).toHaveCount(1);
   await tap(page, 'Voltar');
   await expect(code(page)).toHaveValue(FILMED);
-  await page.waitForTimeout(2000);
+  await page.waitForTimeout(2000); // longer than the field waits for who types
   await expect(confirmation(page)).toHaveCount(0);
   expect(asked.map((url) => url.split('/').pop())).toEqual([
     'The%20camera',

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { moveMoney, sortMovements } from '../sandbox/ledger.ts';
 import { expect, test } from './fixtures.ts';
-import { tap } from './hands.ts';
+import { choose, tap } from './hands.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 import type { Session } from '../sandbox/state.ts';
 
@@ -104,9 +104,7 @@ test('the customer finds the friends who have brought cashback, or invites some'
   await page.getByLabel('Data início').fill('01/01/2026');
   await submit('Informações incompletas. Você deve inserir uma "Data fim"');
   await page.getByLabel('Data fim').fill('11/03/2026');
-  await page.locator('ion-select').click();
-  await page.getByRole('radio', { name: 'Data (desc)' }).click();
-  await expect(page.locator('ion-action-sheet')).toHaveCount(0);
+  await choose(page, 'Data (desc)');
   await submit();
   await expect(rows).toHaveText([/Davi/, /Iara/]);
 

@@ -1,11 +1,9 @@
 import type { Page } from '@playwright/test';
 import { expect, test as base } from './fixtures.ts';
-import { button, tap } from './hands.ts';
+import { button, tap, toast } from './hands.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 base.use({ business: true });
-
-const toast = (page: Page, text: string) => page.locator('.toast', { hasText: text });
 
 /** Paulo, who holds the company's account, on "Meus Usuários". */
 const test = base.extend({

@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expect, test as base } from './fixtures.ts';
-import { tap } from './hands.ts';
+import { tap, toast } from './hands.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
-const toast = (page: Page, text: string) => page.locator('.toast', { hasText: text });
 const contact = (page: Page, name: string) => page.getByRole('button', { name });
 
 /** Ana in her contact book. */

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test as base } from './fixtures.ts';
-import { button, tap } from './hands.ts';
+import { button, openTab, tap } from './hands.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 const ANNOUNCE = 'POST customs/ticket-transfer/:customerId';
@@ -17,9 +17,6 @@ const test = base.extend<{ announced: () => number }>({
     await use(() => sandbox.state.coupons.length - length);
   },
 });
-
-const openTab = (page: Page, name: string) =>
-  page.getByRole('navigation', { name: 'Menu principal' }).getByRole('button', { name }).last().click();
 
 async function fillCoupon(page: Page, document: string) {
   await page.getByLabel('CPF/CNPJ').fill(document);

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Sandbox } from '../sandbox/sandbox.ts';
 import { expect, test as base } from './fixtures.ts';
-import { button, leadTo, tap } from './hands.ts';
+import { button, leadTo, openTab, tap } from './hands.ts';
 import { PASSWORD, type Sent, sendsOnce } from './sent-once.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
@@ -12,7 +12,7 @@ async function open(page: Page, sandbox: Sandbox, name = 'Ana', target = 'Dashbo
   await leadTo(page, 'indicar-amigos', target);
   await holdSoftToken(page, sandbox.who(name));
   await signIn(page, sandbox.who(name));
-  await page.getByRole('navigation').last().getByRole('button', { name: 'Serviços' }).click();
+  await openTab(page, 'Serviços');
   await tap(page, 'Indicar Amigos');
 }
 

@@ -1,9 +1,34 @@
-import { type Page, expect } from '@playwright/test';
+import { type Locator, type Page, expect } from '@playwright/test';
 
 /** A button of the page on top: while it slides in, the one below is still there. */
 export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last();
 
 export const tap = (page: Page, name: string | RegExp) => button(page, name).click();
+
+/** A tab of the bar below every page. */
+export const openTab = (page: Page, name: string) =>
+  page.getByRole('navigation', { name: 'Menu principal' }).getByRole('button', { name }).last().click();
+
+export const alert = (page: Page) => page.getByRole('alertdialog');
+export const toast = (page: Page, text: string) => page.locator('.toast', { hasText: text });
+/** The toast that tells what went wrong. */
+export const failure = (page: Page) => page.locator('.toast-error, .toast-serverError');
+
+/** Chooses an option from the sheet that a select opens. */
+export async function choose(page: Page, name: string | RegExp, select: Locator = page.locator('ion-select')) {
+  const sheet = page.locator('ion-action-sheet');
+  await select.click();
+  await sheet.getByRole('radio', { name, exact: true }).click();
+  await expect(sheet).toHaveCount(0);
+}
+
+/** Picks an entry of the long list that a field opens as a page of its own. */
+export async function pick(page: Page, label: string, name: string) {
+  const list = page.locator('page-util-select');
+  await page.getByRole('button', { name: label }).last().click();
+  await list.getByRole('button', { name, exact: true }).click();
+  await expect(list).toHaveCount(0);
+}
 
 /** Page by page: a tap before the last page has gone would still be meant for its button. */
 export async function goBack(page: Page, pages = 1) {

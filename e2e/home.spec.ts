@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
 import type { RequestName } from '../sandbox/operation.ts';
 import { expect, test } from './fixtures.ts';
+import { alert } from './hands.ts';
 import { fillLogin, signIn } from './sign-in.ts';
 
 const tile = (page: Page, name: string) => page.locator('.tiles').getByRole('button', { name, exact: true });
-const alert = (page: Page) => page.getByRole('alertdialog');
 
 /** The service that tells a phone its public address. */
 const answerIp = (page: Page) =>

@@ -1,14 +1,10 @@
-import type { Page } from '@playwright/test';
 import { enrolSoftToken } from '../sandbox/access.ts';
 import { expect, test } from './fixtures.ts';
-import { tap } from './hands.ts';
+import { openTab, tap } from './hands.ts';
 import { signIn } from './sign-in.ts';
 
 // The login page asks for the position where it is not given.
 test.use({ permissions: ['geolocation'], geolocation: { latitude: -23.56, longitude: -46.65 } });
-
-const openTab = (page: Page, name: string) =>
-  page.getByRole('navigation', { name: 'Menu principal' }).getByRole('button', { name }).click();
 
 test('asks for the soft token where a list needs it', async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Ana'));

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test as base } from './fixtures.ts';
-import { button, tap } from './hands.ts';
+import { button, choose, pick, tap } from './hands.ts';
 import { PASSWORD, type Sent, sendsOnce } from './sent-once.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
@@ -22,17 +22,7 @@ const test = base.extend<Sent>({
 const top = (page: Page) => page.locator('ion-nav > .ion-page').last();
 const toast = (page: Page) => page.locator('.toast-error').last();
 
-async function pick(page: Page, label: string, name: string) {
-  await top(page).getByLabel(label).click();
-  await page.getByRole('button', { name, exact: true }).click();
-}
-
-/** An option of the sheet that the page's nth select opens. */
-async function choose(page: Page, nth: number, name: string) {
-  await top(page).locator('ion-select').nth(nth).click();
-  await page.locator('ion-action-sheet').getByRole('radio', { name, exact: true }).click();
-  await expect(page.locator('ion-action-sheet')).toHaveCount(0);
-}
+const select = (page: Page, nth: number) => top(page).locator('ion-select').nth(nth);
 
 async function quote(page: Page) {
   await tap(page, 'Contratar seguro');
@@ -56,7 +46,7 @@ async function fillPersonalData(page: Page) {
 
 async function agree(page: Page) {
   await tap(page, 'CONFIRMAR');
-  await choose(page, 0, '31');
+  await choose(page, '31', select(page, 0));
   await page.getByText('Declaro que li e concordo').click();
 }
 
@@ -116,11 +106,11 @@ test('what an add-on asks for is asked and sent, and nothing else', async ({ pag
   await page.getByLabel('Outro(s)').check();
   await tap(page, 'Confirmar e avançar');
   await expect(toast(page)).toHaveText(/tem que ser totalmente distribuída entre os beneficiários/);
-  await choose(page, 0, '3');
+  await choose(page, '3', select(page, 0));
   for (const index of [0, 1, 2]) {
     await page.getByLabel('Nome Completo').nth(index).fill(`Maria ${index}`);
     await page.getByLabel('Data de Nascimento').nth(index).fill('29/02/1960');
-    await choose(page, index + 1, 'TIO');
+    await choose(page, 'TIO', select(page, index + 1));
   }
   const shares = page.getByLabel('Participação no beneficio em %');
   for (const [texts, fault] of [
@@ -191,11 +181,11 @@ test('going back keeps what was answered; another income drops the price', async
   await page.getByLabel('Peso (kg)').fill('72');
   await tap(page, 'PRÓXIMA');
   await page.getByLabel('Outro(s)').check();
-  await choose(page, 0, '3');
+  await choose(page, '3', select(page, 0));
   for (const index of [0, 1, 2]) {
     await page.getByLabel('Nome Completo').nth(index).fill(`Maria ${index}`);
     await page.getByLabel('Data de Nascimento').nth(index).fill('29/02/1960');
-    await choose(page, index + 1, 'MAE');
+    await choose(page, 'MAE', select(page, index + 1));
   }
   await page.getByText('Distribuir beneficio igualmente').click();
   await expect(page.getByLabel('Participação no beneficio em %')).toHaveCount(0);

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button, fetchNothingAhead, tap } from './hands.ts';
+import { button, choose, fetchNothingAhead, tap } from './hands.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 const pressBack = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
@@ -174,8 +174,7 @@ test('a password that is blocked in a session leads to a new one, which the end 
   await signIn(page, ana);
   await tab(page, 'Pix').click();
   await tap(page, 'Enviar PIX');
-  await page.getByText('Selecione uma opção').click();
-  await page.getByRole('radio', { name: 'E-mail' }).click();
+  await choose(page, 'E-mail');
   await page.getByLabel('Chave:').fill('Lucia@example.com');
   await page.getByLabel('Valor:').fill('2500');
   await tap(page, 'Prosseguir');

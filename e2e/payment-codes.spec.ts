@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { balanceOf, moveMoney } from '../sandbox/ledger.ts';
 import { expect, test as base } from './fixtures.ts';
-import { button, tap } from './hands.ts';
+import { button, failure, tap } from './hands.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 const TRANSFER = 'POST transfers/internal';
@@ -36,7 +36,6 @@ const test = base.extend<{ bank: Bank }>({
 });
 
 const receipt = (page: Page) => page.getByText('Pagamento efetuado com sucesso!');
-const failure = (page: Page) => page.locator('.toast-error, .toast-serverError');
 
 async function typePassword(page: Page) {
   await tap(page, 'Confirmar Pagamento');

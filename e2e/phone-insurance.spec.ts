@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Session } from '../sandbox/state.ts';
 import { expect, test as base } from './fixtures.ts';
-import { button, goBack, leadTo, tap } from './hands.ts';
+import { button, goBack, leadTo, pick, tap } from './hands.ts';
 import { PASSWORD, type Sent, sendsOnce } from './sent-once.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
@@ -27,17 +27,12 @@ const test = base.extend<Sent>({
   },
 });
 
-async function pick(page: Page, label: string, option: string) {
-  await page.getByRole('button', { name: label }).last().click();
-  await page.locator('page-util-select').getByRole('button', { name: option, exact: true }).click();
-  await expect(page.locator('page-util-select')).toHaveCount(0);
-}
 const pickBrand = (page: Page, brand: string) => pick(page, 'Qual é a marca do seu aparelho?', brand);
 const pickModel = (page: Page, model: string) => pick(page, 'Qual é o modelo do seu aparelho?', model);
 const consent = (page: Page) => page.getByLabel('Autorizo compartilhar meus dados').check();
 
 /** Up to the page that asks for the IMEI. */
-async function choose(page: Page, plan: string) {
+async function quote(page: Page, plan: string) {
   await tap(page, 'Contratar Proteção de Celular');
   await pickBrand(page, 'Aurora');
   await pickModel(page, 'Aurora 5');
@@ -66,7 +61,7 @@ sendsOnce(test, {
   way: 'a phone insurance',
   call: 'POST userdata/insurance/perform-insurance',
   open: async (page) => {
-    await choose(page, 'Proteção simples');
+    await quote(page, 'Proteção simples');
     await identify(page);
     await accept(page);
   },
@@ -84,7 +79,7 @@ test('a phone is insured at the price of its last quote, with photos and all tha
   sent,
 }) => {
   test.slow(); // a dozen pages
-  await choose(page, 'Proteção completa');
+  await quote(page, 'Proteção completa');
   await tap(page, 'ALTERAR NÚMERO');
   await page.getByLabel('Número do aparelho segurado').fill('11987654321');
   await identify(page);
@@ -148,15 +143,15 @@ test('a phone is insured at the price of its last quote, with photos and all tha
 });
 
 test('what was typed and not sent is still there for who comes back', async ({ page, sent: _ }) => {
-  await choose(page, 'Proteção simples');
+  await quote(page, 'Proteção simples');
   await page.getByRole('radio', { name: 'SIM', exact: true }).check();
   await page.getByLabel('IMEI', { exact: true }).fill('3512340');
-  await goBack(page, 1);
+  await goBack(page);
   await page.getByRole('radio', { name: 'Proteção completa' }).check();
-  await goBack(page, 1);
+  await goBack(page);
   await page.getByRole('slider').fill('80');
   await page.getByLabel('Valor estimado').fill('300000');
-  await goBack(page, 1);
+  await goBack(page);
 
   await tap(page, 'Prosseguir');
   await expect(page.getByText('R$ 2.400,00')).toBeVisible();
@@ -170,12 +165,12 @@ test('what was typed and not sent is still there for who comes back', async ({ p
   await page.getByLabel('CEP').fill('20040002');
   await page.getByLabel('Número').fill('77');
   await expect(page.getByLabel('Cidade')).toHaveValue('Rio de Janeiro');
-  await goBack(page, 1);
+  await goBack(page);
   await tap(page, 'Prosseguir');
   await expect(page.getByLabel('Número')).toHaveValue('77');
   await expect(page.getByLabel('Cidade')).toHaveValue('Rio de Janeiro');
   await accept(page);
-  await goBack(page, 1);
+  await goBack(page);
   await page.getByLabel('Declaro que li e concordo').check();
   await tap(page, 'Contratar');
   await expect(page.getByLabel('Escolha o melhor dia')).toHaveValue('10');
@@ -272,7 +267,7 @@ base.describe('a company', () => {
     });
     const renata = sandbox.who('Renata');
     await openMenu(page, renata);
-    await choose(page, 'Proteção simples');
+    await quote(page, 'Proteção simples');
     await identify(page);
     const holder = page.locator('detail-rows');
     for (const text of ['Padaria Aurora Ltda', '99.999.991/0001-25', 'Renata Sousa Gil', '111.111.017-44']) {

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { enrolSoftToken } from '../sandbox/access.ts';
 import { moveMoney } from '../sandbox/ledger.ts';
 import { expect, test as base } from './fixtures.ts';
-import { button } from './hands.ts';
+import { button, choose, failure } from './hands.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 const TRANSFER = 'POST pix/transfer/v2';
@@ -60,8 +60,7 @@ const ways = [
     confirm: 'Confirmar',
     open: async (page: Page, _bank: Bank, key = 'Lucia@example.com') => {
       await button(page, 'Enviar PIX').click();
-      await page.getByText('Selecione uma opção').click();
-      await page.getByRole('radio', { name: 'E-mail' }).click();
+      await choose(page, 'E-mail');
       await page.getByLabel('Chave:').fill(key);
       await page.getByLabel('Valor:').fill('2500');
       await button(page, 'Prosseguir').click();
@@ -97,7 +96,6 @@ const ways = [
 for (const { way, opener, confirm, open } of ways) {
   test.describe(way, () => {
     const receipt = (page: Page) => page.getByText('PIX realizado com sucesso');
-    const failure = (page: Page) => page.locator('.toast-error, .toast-serverError');
 
     test.beforeEach(async ({ page, bank }) => {
       await open(page, bank);
@@ -270,9 +268,7 @@ test('sending by key says what is wrong, keeps what was typed, and asks for noth
 }) => {
   const said = page.locator('.toast').last();
   const type = async (kind: string, key: string) => {
-    await page.locator('ion-select').click();
-    await page.getByRole('radio', { name: kind }).click();
-    await expect(page.locator('ion-action-sheet')).toHaveCount(0);
+    await choose(page, kind);
     await page.getByLabel('Chave:').fill(key);
     await button(page, 'Prosseguir').click();
   };

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { tap } from './hands.ts';
+import { failure, tap } from './hands.ts';
 import { signIn } from './sign-in.ts';
 
 const LOAD = 'GET userdata/customer/privacy-settings';
@@ -18,7 +18,6 @@ async function openSwitches(page: Page) {
 }
 
 const toggle = (page: Page, name: string) => page.getByRole('switch', { name });
-const failure = (page: Page) => page.locator('.toast-error, .toast-serverError');
 
 test('a switch saves at once, and after a failure shows what the server holds', async ({ page, sandbox }) => {
   const { customer } = sandbox.who('Ana');

@@ -3,7 +3,7 @@ import { balanceOf } from '../sandbox/ledger.ts';
 import type { Sale } from '../sandbox/areas/shops/sales.ts';
 import { localDay } from '../sandbox/dates.ts';
 import { expect, test as base } from './fixtures.ts';
-import { button, tap } from './hands.ts';
+import { button, choose, failure, goBack, tap } from './hands.ts';
 import { PASSWORD, type Sent, sendsOnce } from './sent-once.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
@@ -31,7 +31,6 @@ const test = base.extend<Sent>({
 });
 
 const QUESIA = '11111103100';
-const failure = (page: Page) => page.locator('.toast-error, .toast-serverError');
 const total = (page: Page) => page.getByLabel('Valor da compra');
 const part = (page: Page) => page.getByLabel('Valor a pagar com saldo');
 const summary = (page: Page) => page.locator('cashback-compras-resumo-compra');
@@ -172,10 +171,7 @@ test('no part exceeds the total or the balance, and going back keeps what was ty
   await expect(summary(page)).toContainText(/Valor a pagar ao parceiro\s*R\$ 900,20/);
 
   // Back to the total and here again, with everything as it was.
-  for (const left of ['resumo-compra', 'valor-a-pagar', 'forma-pagamento']) {
-    await tap(page, 'Voltar');
-    await expect(page.locator(`cashback-compras-${left}`)).toHaveCount(0);
-  }
+  await goBack(page, 3);
   await expect(total(page)).toHaveValue('1.000,30');
   await tap(page, 'Continuar');
   await expect(page.getByLabel('Usar saldo em conta')).toBeChecked();
@@ -183,10 +179,7 @@ test('no part exceeds the total or the balance, and going back keeps what was ty
   await expect(part(page)).toHaveValue('100,10');
 
   // For another total the part is a new question.
-  for (const left of ['valor-a-pagar', 'forma-pagamento']) {
-    await tap(page, 'Voltar');
-    await expect(page.locator(`cashback-compras-${left}`)).toHaveCount(0);
-  }
+  await goBack(page, 2);
   sandbox.failNext('GET userdata/balance', { answer: { status: 500 } });
   sandbox.failNext('GET userdata/balance', { answer: { status: 500 } });
   await pay(page, '5030', 'Usar saldo em conta');
@@ -229,9 +222,7 @@ test('who has spent the money meanwhile goes back to a part that fits', async ({
   await page.getByLabel('Senha de 6 dígitos numéricos').fill(PASSWORD);
   await tap(page, 'Continuar');
   await expect(failure(page)).toHaveText('Você não possui saldo suficiente.');
-  await tap(page, 'Voltar');
-  await expect(page.locator('cashback-compras-senha')).toHaveCount(0);
-  await tap(page, 'Voltar');
+  await goBack(page, 2);
   await expect(page.getByText('O valor a ser pago não pode ser maior que R$ 0,00.')).toBeVisible();
   await expect(button(page, 'Continuar')).toBeDisabled();
 });
@@ -261,13 +252,10 @@ test('purchases are listed by days, filtered, and have a receipt each', async ({
   await expect(receipt).toContainText('111.111.031-00');
   await expect(receipt.getByRole('img')).toHaveCount(0); // the logo is decoration
   await expect(receipt.locator('img')).toBeVisible();
-  await tap(page, 'Voltar');
-  await expect(receipt).toHaveCount(0);
+  await goBack(page);
 
   await tap(page, 'Filtrar');
-  await page.locator('ion-select').click();
-  await page.locator('ion-action-sheet').getByText('Orvane e Outras Formas').click();
-  await expect(page.locator('ion-action-sheet')).toHaveCount(0);
+  await choose(page, 'Orvane e Outras Formas');
   await tap(page, 'Filtrar');
   await expect(list.locator('period-day button')).toHaveCount(4);
   const day = localDay(sandbox.state.now()).split('-').reverse().join('/');

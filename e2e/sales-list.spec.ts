@@ -1,5 +1,5 @@
 import { expect, test } from './fixtures.ts';
-import { tap } from './hands.ts';
+import { choose, goBack, tap } from './hands.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 test('a merchant sees the sales of a period, what they come to, and who decided on each', async ({ page, sandbox }) => {
@@ -21,18 +21,14 @@ test('a merchant sees the sales of a period, what they come to, and who decided 
   await expect(details).toContainText(/Nome do Pagador\s*Xavier Pontes Lira/);
   await expect(details).toContainText(/Valor Recebido via Outros Meios\s*R\$ 145,00/);
   await expect(details).toContainText(/Recusado por\s*Quésia Lemos Faro em \d/);
-  await tap(page, 'Voltar');
-  await expect(details).toHaveCount(0);
+  await goBack(page);
   await rows.filter({ hasText: 'R$ 32,90' }).click();
   await expect(details).toContainText(/Status\s*Pago pela Conta\/App/);
   await expect(details).not.toContainText('Quésia Lemos Faro em');
-  await tap(page, 'Voltar');
-  await expect(details).toHaveCount(0);
+  await goBack(page);
 
   await tap(page, 'Filtrar');
-  await page.locator('ion-select').click();
-  await page.locator('ion-action-sheet').getByText('Outras Formas', { exact: true }).click();
-  await expect(page.locator('ion-action-sheet')).toHaveCount(0);
+  await choose(page, 'Outras Formas');
   await tap(page, 'Filtrar');
   await expect(rows).toHaveCount(2);
   await expect(list.locator('.totals')).toContainText('R$ 89,90');

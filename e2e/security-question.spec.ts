@@ -1,13 +1,12 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { tap } from './hands.ts';
+import { alert, tap } from './hands.ts';
 import { signIn } from './sign-in.ts';
 
 // The server looks at no face: any picture is a selfie.
 test.use({ cameraShows: { text: 'selfie', format: 'QRCode' }, geolocation: { latitude: -23.5, longitude: -46.6 } });
 
 const PASSWORD = '135790';
-const alert = (page: Page) => page.getByRole('alertdialog');
 /** Reads a toast and taps it away from the button below. */
 const closeToast = (page: Page, text: string) => page.locator('.toast.show').getByText(text).click();
 

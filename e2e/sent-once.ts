@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { RequestName } from '../sandbox/operation.ts';
 import { expect, type test as base } from './fixtures.ts';
-import { button, tap } from './hands.ts';
+import { alert, button, failure, tap } from './hands.ts';
 
 export const PASSWORD = '135790';
 
@@ -36,8 +36,6 @@ interface Operation {
 export function sendsOnce(test: Test, operation: Operation) {
   const { way, call, open, confirm, done, poor, refusal = { status: 412 }, closes } = operation;
   const { label = 'Digite sua senha', left = 1 } = operation;
-  const alert = (page: Page) => page.getByRole('alertdialog');
-  const failure = (page: Page) => page.locator('.toast-error, .toast-serverError');
   const password = (page: Page) => page.getByLabel(label);
   const outcome = (page: Page) => page.getByRole('heading', { name: done });
 

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button, tap } from './hands.ts';
+import { button, choose, goBack, tap } from './hands.ts';
 import { signIn } from './sign-in.ts';
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name }).last();
@@ -38,8 +38,7 @@ test('a merchant opens a shop in three steps, and shares its code', async ({ pag
   await tap(page, 'Prosseguir');
   await page.getByLabel('Número').fill('77');
   await tap(page, 'Prosseguir');
-  await page.getByText('Selecione uma opção').click();
-  await page.getByRole('radio', { name: /^10%/ }).click();
+  await choose(page, /^10%/);
   await tap(page, 'Prosseguir');
   await expect(heading(page, 'Doces <b>da Ana</b>')).toBeVisible();
   await expect(page.getByText('01310-100 Avenida Paulista, nº 77, bairro Bela Vista')).toBeVisible();
@@ -122,13 +121,11 @@ test('the shop shows what was changed', async ({ page, sandbox }) => {
   await expect(page.getByLabel('Endereço Completo')).toHaveValue('Avenida Paulista');
   await tap(page, 'Prosseguir');
   await expect(heading(page, 'Ofereça cashback')).toBeVisible();
-  await tap(page, 'Voltar');
-  await tap(page, 'Voltar');
+  await goBack(page, 2);
   await expect(page.getByLabel('CEP (endereço comercial)')).toHaveValue('01310-100');
   await tap(page, 'Prosseguir');
   await expect(page.getByLabel('Número')).toHaveValue('10');
-  await tap(page, 'Voltar');
-  await tap(page, 'Voltar');
+  await goBack(page, 2);
   await expect(heading(page, 'Empório Novo')).toBeVisible();
   await expect(page.getByText('01310-100 Avenida Paulista, nº 10, bairro Bela Vista')).toBeVisible();
 });
@@ -149,8 +146,7 @@ test('a rule that has ended is replaced; one that waiting sales were made under 
   await tap(page, 'Entendi');
   await tap(page, 'Prosseguir');
   await expect(page.getByText('Por favor, verifique os seguintes dados:')).toContainText('Regra de Cashback');
-  await page.getByText('Selecione uma opção').click();
-  await page.getByRole('radio', { name: /^5%/ }).click();
+  await choose(page, /^5%/);
   await tap(page, 'Prosseguir');
   await expect(rule(page)).toHaveText('5% em qualquer compra');
 

@@ -3,7 +3,7 @@ import { payBoleto } from '../sandbox/areas/boleto/boleto.ts';
 import { digitableLine } from '../sandbox/digitable-line.ts';
 import { moveMoney } from '../sandbox/ledger.ts';
 import { expect, test } from './fixtures.ts';
-import { tap } from './hands.ts';
+import { choose, tap } from './hands.ts';
 import { signIn } from './sign-in.ts';
 
 // Ten minutes into the new year.
@@ -73,9 +73,7 @@ test('filters by days and type, and clears a filter', async ({ page, sandbox }) 
   await tap(page, 'Filtrar');
   await expect(page.getByText('Você deve inserir uma "Data fim"')).toBeVisible();
   await filter.getByLabel('Data fim').fill('31/12/2026');
-  await filter.locator('ion-select').click();
-  await page.locator('ion-action-sheet').getByText('Entrada').click();
-  await expect(page.locator('ion-action-sheet')).toHaveCount(0);
+  await choose(page, 'Entrada');
   await tap(page, 'Filtrar');
 
   const list = page.locator('page-dashboard-consultas-extrato').last();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test as base } from './fixtures.ts';
-import { button, tap } from './hands.ts';
+import { alert, button, choose, tap } from './hands.ts';
 import { PASSWORD, type Sent, sendsOnce } from './sent-once.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
@@ -25,8 +25,6 @@ const test = base.extend<Sent>({
     await use(() => count() - before);
   },
 });
-
-const alert = (page: Page) => page.getByRole('alertdialog');
 
 async function find(page: Page, document: string) {
   await page.getByLabel('CPF ou CNPJ').fill(document);
@@ -309,8 +307,7 @@ base.describe('companies', () => {
 
     await find(page, LUCIA);
     await tap(page, 'Fazer Pix');
-    await page.getByText('Selecione uma opção').click();
-    await page.getByRole('radio', { name: 'E-mail' }).click();
+    await choose(page, 'E-mail');
     await page.getByLabel('Chave:').fill('lucia@example.com');
     await page.getByLabel('Valor:').fill('2500');
     await tap(page, 'Prosseguir');

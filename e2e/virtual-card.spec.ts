@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Sandbox } from '../sandbox/sandbox.ts';
 import { expect, test as base } from './fixtures.ts';
-import { button, leadTo, tap } from './hands.ts';
+import { alert, button, leadTo, openTab, tap } from './hands.ts';
 import { PASSWORD, type Sent, sendsOnce } from './sent-once.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
@@ -18,7 +18,6 @@ const test = base.extend<Sent>({
 });
 
 const cardsOf = ({ who }: Sandbox) => who('Ana').customer.cards.filter(({ cardOrigin }) => cardOrigin === 'virtual');
-const alert = (page: Page) => page.getByRole('alertdialog');
 
 async function create(page: Page) {
   await tap(page, 'Prosseguir');
@@ -113,7 +112,7 @@ base('who has no card is refused a virtual one', async ({ page, sandbox }) => {
 base('what a virtual card has cost stands on a page of its own', async ({ page, sandbox }) => {
   await leadTo(page, 'indicar-amigos', 'DashboardOpcoesSolicitarCartao01SucessoPage');
   await signIn(page, sandbox.who('Ana'));
-  await page.getByRole('navigation').last().getByRole('button', { name: 'Serviços' }).click();
+  await openTab(page, 'Serviços');
   await tap(page, 'Indicar Amigos');
   await expect(page.getByText('O valor de R$ 5,00 foi debitado na sua conta.')).toBeVisible();
   await tap(page, 'Entendi');
