@@ -12,4 +12,10 @@ describe('groupByDay', () => {
     ]);
     expect(days[1].date).toEqual(new Date('2027-03-05T12:00:00-03:00'));
   });
+
+  it('keeps the order of the others where a date cannot be read', () => {
+    const days = groupByDay(['2027-03-05', 'ontem', '2027-03-08', '', '2027-03-05'], (date) => date);
+    expect(days.map(({ list }) => list)).toEqual([['2027-03-08'], ['2027-03-05', '2027-03-05'], ['ontem', '']]);
+    expect(days[2]).toMatchObject({ dateDisplay: 'Data', yearDisplay: 'não informada' });
+  });
 });

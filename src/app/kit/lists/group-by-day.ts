@@ -9,14 +9,20 @@ export interface DayGroup<T> {
   list: T[];
 }
 
-/** Rows by the phone's calendar day, newest first; a date without a time is the day that it names. */
+const UNDATED = { date: new Date(NaN), dateDisplay: 'Data', yearDisplay: 'não informada' };
+
+/**
+ * Rows by the phone's calendar day, newest first; a date without a time is the day that it names. What has no readable
+ * date comes last, by itself.
+ */
 export function groupByDay<T>(rows: readonly T[], date: (row: T) => Date | number | string): DayGroup<T>[] {
   const groups: DayGroup<T>[] = [];
   const dated = rows.map((row) => ({ row, at: dayjs(date(row)).valueOf() }));
+  const undated = dated.filter(({ at }) => Number.isNaN(at)).map(({ row }) => row);
   // Thousands of rows, few days: only a day's first row is asked for its date.
   let start = Infinity;
-  for (const { row, at } of dated.sort((a, b) => b.at - a.at)) {
-    if (!(at >= start)) {
+  for (const { row, at } of dated.filter(({ at }) => !Number.isNaN(at)).sort((a, b) => b.at - a.at)) {
+    if (at < start) {
       const day = dayjs(at).startOf('day');
       start = day.valueOf();
       groups.push({
@@ -28,5 +34,5 @@ export function groupByDay<T>(rows: readonly T[], date: (row: T) => Date | numbe
     }
     groups.at(-1)!.list.push(row);
   }
-  return groups;
+  return undated.length ? [...groups, { ...UNDATED, list: undated }] : groups;
 }
