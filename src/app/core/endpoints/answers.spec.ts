@@ -35,6 +35,7 @@ describe('an answer', () => {
     ['a payroll with one', 'transfers:GetPayrollList', [{ id: 1, records: [{ id: 2, customerName: 'Ana' }] }]],
     ['a request without an id to decide on', 'pix:GetPIXTransfersRequests', [{ amount: 40 }]],
     ['a question that asks nothing', 'creditcard:GetSecurityQuestions', { questions: { secretQuestion: null } }],
+    ['a cashback rule without words', 'userdata:GetActivesCashbackRules', [{ id: 1, display: null }]],
     ['a withdrawal of which nothing is said', 'transfers:WithdrawCashback', {}],
     ['a coupon of which nothing is said', 'customs:UserTicketTransfer', {}],
   ])('may not be %s', async (_, key, answer) => {

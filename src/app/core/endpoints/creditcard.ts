@@ -11,7 +11,7 @@ export interface CreditCard {
   /** The main card. */
   master: boolean;
   holderName: string;
-  cardBrand: string;
+  cardBrand?: string | null;
   transactionCode: unknown;
 }
 interface CreditCardRegistration {

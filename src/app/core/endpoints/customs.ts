@@ -124,7 +124,7 @@ export interface LecuponTicket {
   title: string;
   description: string;
   /** How it is redeemed: "link", "default", "coupon_code" or "qrcode". */
-  template: string;
+  template?: string | null;
 }
 export interface LecuponBranch {
   branchId: number | '';
@@ -244,6 +244,7 @@ export class CustomsEndpoint extends Endpoint {
       answer: {
         offers: [
           {
+            title: '',
             productId: '',
             proposalModelCode: '',
             serviceValue: 0,

@@ -217,7 +217,7 @@ export interface BuySellFilter extends Period {
 interface BuySellRecord {
   id: string;
   /** The other party. */
-  customerName: string;
+  customerName?: string | null;
   amount: number;
   /** The part that went through the app. */
   amountPaidAccount: number;

@@ -1,4 +1,4 @@
-import type { Example } from '../../answer';
+import { type Example, holds } from '../../answer';
 import type { ErrorList } from '../../api-types';
 import { Endpoint } from '../../endpoint';
 import { byMessage } from '../../error-mapping';
@@ -48,7 +48,7 @@ export interface MarketplaceOffer {
   /** Fixed by the merchant's code. */
   amountQrCode?: number | null;
   /** The merchant as a customer; missing like the shop. */
-  customerReceiver?: { id: string; cpf: string; cnpj?: string | null; name: string } | null;
+  customerReceiver?: { id: string; cpf?: string | null; cnpj?: string | null; name: string } | null;
 }
 export interface QrCodePayment {
   /** Who is paid: a customer's id, or a company's code of 41 characters that holds the CNPJ. */
@@ -81,6 +81,8 @@ const OFFER = {
   'customerReceiver?': { id: '' },
 } satisfies Example<MarketplaceOffer>;
 
+const RULE = { id: '', display: '' } satisfies Example<CashbackRule>;
+
 /** Shops, their cashback and their payment codes. */
 export class MarketplaceActions extends Endpoint {
   /** The customer's own shop. */
@@ -90,14 +92,14 @@ export class MarketplaceActions extends Endpoint {
 
   /** The cashback rules that a shop can choose from. */
   action__GetActivesCashbackRules() {
-    return this.send<CashbackRule[]>({ path: 'userdata/cashback-rules/actives', answer: [{ id: '' }], untyped: true });
+    return this.send<CashbackRule[]>({ path: 'userdata/cashback-rules/actives', answer: [RULE], untyped: true });
   }
 
   /** A shop's cashback rule. */
   action__GetCashbackRuleOfMarketplace(marketplaceId: string) {
     return this.send<CashbackRule | NoRecord>({
       path: path`userdata/cashback-rules/marketplace/${marketplaceId}`,
-      answer: {},
+      answer: (rule: unknown) => holds(rule, RULE) || (holds(rule, {}) && !holds(rule, { id: '' })),
       untyped: true,
     });
   }

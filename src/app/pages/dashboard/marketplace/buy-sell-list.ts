@@ -11,7 +11,7 @@ import { type BuySellPeriod, FIRST_TAB, statusWord } from './buy-sell';
 /** A purchase or a sale as the lists show it. */
 export interface BuySellEntry {
   /** The other party. */
-  customerName: string;
+  customerName?: string | null;
   amount: number;
   status: string;
   /** When it was made. */

@@ -66,6 +66,7 @@ export class DashboardBeneficiosLecuponCuponsPage implements OnInit {
 
   async handleReedemTicket({ branch, ticket }: { branch: LecuponBranch; ticket: LecuponTicket }) {
     const { authData, organization } = this.navParams();
-    await this.navCtrl.push(this.pages.resgatar, { authData, organization, branch, ticket, template: ticket.template });
+    const template = ticket.template ?? '';
+    await this.navCtrl.push(this.pages.resgatar, { authData, organization, branch, ticket, template });
   }
 }

@@ -33,6 +33,7 @@ export class CashbackComprasResumoCompraPage {
   readonly rows = computed<DetailRow[]>(() => {
     const { marketplaceInfo, total, paymentWay } = this.navParams();
     const { marketplace, customerReceiver } = marketplaceInfo;
+    const document = customerReceiver.cnpj || customerReceiver.cpf;
     const amounts = amountsOf(this.navParams());
     const cashback = cashbackOf(marketplaceInfo, total);
     const orNone = (amount: number) => (amount ? reais(amount) : undefined);
@@ -41,7 +42,7 @@ export class CashbackComprasResumoCompraPage {
       { label: `Valor pago ${WAYS[paymentWay]}`, value: reais(amounts[paymentWay]) },
       { label: 'Valor a pagar ao parceiro', value: orNone(amounts.external), strong: true },
       { label: 'Cashback', value: orNone(cashback) },
-      { label: 'CPF/CNPJ do recebedor', value: formatDocument(customerReceiver.cnpj || customerReceiver.cpf) },
+      { label: 'CPF/CNPJ do recebedor', value: document && formatDocument(document) },
       { label: 'Nome/Razão Social', value: customerReceiver.name || marketplace.name },
     ];
   });

@@ -62,7 +62,7 @@ export class CashbackComprasSenhaPage {
     const { balance, cashback, external } = amountsOf(this.navParams());
     const next = this.pages['aguardando-aprovacao'];
     const isMade = await this.passwordCheck.send(this, {
-      name: payment(customerReceiver.cnpj || customerReceiver.cpf, total),
+      name: payment(customerReceiver.cnpj || customerReceiver.cpf || customerReceiver.id, total),
       proof: {
         where: 'as suas compras',
         label: 'Ver compras',

@@ -15,7 +15,7 @@ interface SaleDecision {
   buySellId: string;
   /** What the buyer pays outside the app. */
   amount: number;
-  customerName: string;
+  customerName?: string | null;
 }
 
 /** The merchant's word on a sale, confirmed by the password. */
@@ -28,10 +28,10 @@ interface SaleDecision {
       <h2>Segurança</h2>
       @if (hasToBePaid()) {
         <consent-box [(checked)]="allowReceiver">
-          Confirmo que recebi o pagamento de <b>{{ received() }}</b> pela compra de {{ navParams().customerName }}
+          Confirmo que recebi o pagamento de <b>{{ received() }}</b> pela {{ purchase() }}
         </consent-box>
       } @else {
-        <p>Você está {{ isApproval() ? 'aprovando' : 'reprovando' }} a compra de {{ navParams().customerName }}.</p>
+        <p>Você está {{ isApproval() ? 'aprovando' : 'reprovando' }} a {{ purchase() }}.</p>
       }
     </password-step>
     <dashboard-tabs active="home" />
@@ -46,6 +46,7 @@ export class Dashboard__CashbackVendas__AprovarVendas_SenhaPage {
   readonly isApproval = computed(() => this.navParams().requestValue === 'accepted');
   /** A purchase that was paid in the app leaves nothing to receive. */
   readonly hasToBePaid = computed(() => this.isApproval() && this.navParams().amount > 0);
+  readonly purchase = computed(() => ['compra', this.navParams().customerName].filter(Boolean).join(' de '));
   readonly received = computed(() => reais(this.navParams().amount));
   readonly allowReceiver = signal(false);
 

@@ -15,7 +15,7 @@ const entryOf = (sale: Sale) => ({
   id: sale.id,
   sale,
   icon: 'pages/dashboard/consultas/menu-transferencias-realizadas',
-  title: `Compra de ${sale.customerName}`,
+  title: ['Compra', sale.customerName].filter(Boolean).join(' de '),
   lines: [
     `Data: ${formatDate('DMYHMS', sale.date)}`,
     `Valor Total: ${reais(sale.amount)}`,

@@ -39,7 +39,8 @@ export class DashboardServicosCashIn02ComprovantePage {
 
   readonly card = computed(() => {
     const { cardInfo, description } = this.navParams().paymentInfo;
-    const { cardBrand = '', holderName, lastDigits } = cardInfo;
+    const { holderName, lastDigits } = cardInfo;
+    const cardBrand = cardInfo.cardBrand ?? '';
     return [
       { label: 'Dados do cartão:', value: `xxxx.xxxx.xxxx.${lastDigits.slice(-4)}` },
       { label: 'Nome escrito no cartão:', value: holderName },

@@ -1,0 +1,71 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+import { tap } from './hands.ts';
+import { PASSWORD } from './sent-once.ts';
+import { holdSoftToken, signIn } from './sign-in.ts';
+
+type Row = Record<string, unknown>;
+
+/** The server leaves something out of what it answers. */
+const without = (page: Page, call: string, change: (answer: Row & Row[]) => void) =>
+  page.route(`**/api/${call}`, async (route) => {
+    const response = await route.fetch();
+    const answer = (await response.json()) as Row & Row[];
+    change(answer);
+    await route.fulfill({ response, json: answer });
+  });
+
+test('a purchase goes to a merchant whose document is not told', async ({ page, sandbox }) => {
+  await without(page, 'userdata/marketplace/customer-document/*', ({ customerReceiver }) => {
+    delete (customerReceiver as Row)['cpf'];
+  });
+  const before = sandbox.state.sales.length;
+  sandbox.state.partners[0].menu = [[{ title: 'Comprar', key: 'buy-transfer' }]];
+  await holdSoftToken(page, sandbox.who('Xavier'));
+  await signIn(page, sandbox.who('Xavier'));
+  await tap(page, 'Comprar');
+  await tap(page, 'Pagar com Orvane');
+  await tap(page, 'Não mostrar novamente');
+  await page.getByLabel('CPF/CNPJ do Parceiro').check();
+  await page.getByLabel('CPF/CNPJ', { exact: true }).fill(sandbox.who('Quésia').user.cpf);
+  await tap(page, 'Continuar');
+  await page.getByLabel('Valor da compra').fill('5000');
+  await tap(page, 'Continuar');
+  await page.getByLabel(/Pagar tudo no parceiro/).check();
+  await tap(page, 'Continuar');
+  await expect(page.getByText('Resumo da compra')).toBeVisible();
+  await tap(page, 'Continuar');
+  await page.getByLabel('Senha de 6 dígitos numéricos').fill(PASSWORD);
+  await tap(page, 'Continuar');
+  await expect(page.getByText('Tudo certo!')).toBeVisible();
+  expect(sandbox.state.sales).toHaveLength(before + 1);
+});
+
+test('a sale is decided whose buyer has no name', async ({ page, sandbox }) => {
+  await without(page, 'transfers/buy-sell/sales-list-for-approval', (sales) => {
+    for (const sale of sales) sale['customerName'] = null;
+  });
+  sandbox.state.partners[0].menu = [[{ title: 'Vender', key: 'sell-transfer' }]];
+  await holdSoftToken(page, sandbox.who('Quésia'));
+  await signIn(page, sandbox.who('Quésia'));
+  await tap(page, 'Vender');
+  await tap(page, 'Aprovações de Vendas');
+  await page.getByRole('button', { name: 'Reprovar: Compra', exact: true }).first().click();
+  await expect(page.getByText('Você está reprovando a compra.')).toBeVisible();
+});
+
+test('a coupon opens of which nobody says how it is redeemed', async ({ page, sandbox }) => {
+  await without(page, 'customs/lecupom/list-tickets', (branches) => {
+    for (const { tickets } of branches) for (const ticket of tickets as Row[]) delete ticket['template'];
+  });
+  await signIn(page, sandbox.who('Ana'));
+  await tap(page, /^Benefícios/);
+  await tap(page, 'Cupons de Desconto');
+  await tap(page, 'Cupons Disponíveis');
+  await tap(page, 'Cantina Aurora');
+  await page
+    .getByRole('button', { name: /^Resgatar: / })
+    .first()
+    .click();
+  await expect(page.getByRole('heading', { name: 'Parabéns!' })).toBeVisible();
+});
