@@ -16,6 +16,10 @@ export function accountDocument({ cpf, cnpj }: Documents): string {
   return cnpj || cpf;
 }
 
+/** The call that finds a customer by CPF or CNPJ, in digits. */
+export const callByDocument = (document: string) =>
+  document.length === 11 ? 'userdata:GetUserByCpf' : 'userdata:GetUserByCnpj';
+
 /** The document that the customer signs in with in this edition. */
 export function loginDocument({ cpf, cnpj }: Documents, business = edition.envAppCnpj): string {
   return business ? (cnpj ?? '') : cpf;

@@ -24,6 +24,9 @@ export const by =
   (a: T, b: T) =>
     key(a) < key(b) ? -1 : key(a) > key(b) ? 1 : 0;
 
+/** A document, a phone number or a code without its punctuation. */
+export const digits = (text: string) => text.replace(/\D/g, '');
+
 /** Puts a value into a pattern such as "000.000.000-00"; "0" and "9" stand for one character of it. */
 export function formatMask(value: string, pattern: string): string {
   // Letters count: a CNPJ may have some.

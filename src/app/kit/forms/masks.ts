@@ -5,11 +5,11 @@ import {
   type MaskitoOptions,
   type MaskitoPlugin,
 } from '@maskito/core';
+import { digits } from '../text';
 import { withCountryCode } from './pix-key';
 
 const token: Record<string, RegExp> = { '0': /\d/, '9': /\d/, A: /[a-z\d]/i };
 const pattern = (text: string) => [...text].map((char) => token[char] ?? char);
-const digits = (text: string) => text.replace(/\D/g, '');
 const plugins = [maskitoChangeEventPlugin()];
 
 const fixed = (text: string): MaskitoOptions => ({ mask: pattern(text), plugins });

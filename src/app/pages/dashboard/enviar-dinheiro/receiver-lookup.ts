@@ -5,9 +5,11 @@ import type { CustomerLookup } from '@core/endpoints/userdata';
 import type { Contact } from '@core/endpoints/userdata/contacts';
 import { UtilToasts } from '@core/util-toasts';
 import { Busy } from '@kit/busy';
+import { callByDocument } from '@kit/documents';
 import { VectorComponent } from '@kit/elements/vector.component';
 import { UtilForms } from '@kit/forms/util-forms';
 import { NavCtrl } from '@kit/nav-ctrl';
+import { digits } from '@kit/text';
 import { uniqueId } from '@kit/unique-id';
 import type { TextTerm } from '@kit/util-select/util-select';
 import { screens } from '@screens';
@@ -61,7 +63,7 @@ export class ReceiverLookup {
   }
 
   action__type(text: string) {
-    this.document = text.replace(/\D/g, '');
+    this.document = digits(text);
     // Else somebody else's money would go to the contact's bank account.
     if (this.contact && documentOf(this.contact) !== this.document) this.contact = undefined;
     this.tell(undefined);
@@ -90,11 +92,7 @@ export class ReceiverLookup {
 
   private async action__find(document: string) {
     const result = await this.busy.run(this, () =>
-      this.apiCtrl.c(
-        document.length === 11 ? 'userdata:GetUserByCpf' : 'userdata:GetUserByCnpj',
-        { userLogin: document },
-        QUIET,
-      ),
+      this.apiCtrl.c(callByDocument(document), { userLogin: document }, QUIET),
     );
     if (!result || document !== this.document) return;
     const { contact } = this;

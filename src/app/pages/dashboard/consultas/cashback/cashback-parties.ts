@@ -4,7 +4,7 @@ import { type ApiResult, QUIET, SILENT } from '@core/api-types';
 import { EnvCtrl } from '@core/env-ctrl';
 import type { UserInfo } from '@core/user-info';
 import { UtilToasts } from '@core/util-toasts';
-import { accountDocument } from '@kit/documents';
+import { accountDocument, callByDocument } from '@kit/documents';
 import { formatDocument } from '@kit/text';
 import type { DetailRow } from '@kit/views/detail-rows';
 import { Storage } from '@native/storage';
@@ -39,8 +39,7 @@ export class CashbackParties {
   /** The customer with an id, a CPF or a CNPJ. The page words a failure. */
   find(who: { id: string } | { document: string }): Promise<ApiResult<Customer>> {
     if ('id' in who) return this.apiCtrl.c('userdata:GetUserById', { userID: who.id }, SILENT);
-    const call = who.document.length === 11 ? 'userdata:GetUserByCpf' : 'userdata:GetUserByCnpj';
-    return this.apiCtrl.c(call, { userLogin: who.document }, SILENT);
+    return this.apiCtrl.c(callByDocument(who.document), { userLogin: who.document }, SILENT);
   }
 
   /** Gives nothing for who may not get any; the customer has been told. */

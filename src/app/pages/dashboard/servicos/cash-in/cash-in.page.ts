@@ -3,6 +3,7 @@ import { ApiCtrl } from '@core/api-ctrl';
 import { QUIET } from '@core/api-types';
 import type { CashInSplitTarget, CreditCard } from '@core/endpoints/creditcard';
 import { Busy } from '@kit/busy';
+import { callByDocument } from '@kit/documents';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { AmountField } from '@kit/forms/amount-field';
 import { FormStep } from '@kit/forms/form-step';
@@ -64,8 +65,7 @@ export class DashboardServicosCashInPage implements OnInit {
   private async setup__receiver() {
     const userLogin = this.navParams().split?.documentNumber;
     if (!userLogin) return;
-    const call = userLogin.length === 11 ? 'userdata:GetUserByCpf' : 'userdata:GetUserByCnpj';
-    const result = await this.apiCtrl.c(call, { userLogin }, QUIET);
+    const result = await this.apiCtrl.c(callByDocument(userLogin), { userLogin }, QUIET);
     if (result.status === 'error') return;
     const { socialname, fullname } = result.data;
     this.receiver.set((socialname ?? fullname ?? '').trim().toUpperCase());

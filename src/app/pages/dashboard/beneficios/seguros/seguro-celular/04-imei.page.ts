@@ -3,7 +3,7 @@ import { PAGE_FRAME } from '@kit/elements/page-header';
 import { FormStep } from '@kit/forms/form-step';
 import { TextField } from '@kit/forms/text-field';
 import { NavCtrl } from '@kit/nav-ctrl';
-import { formatMask } from '@kit/text';
+import { digits, formatMask } from '@kit/text';
 import { Storage } from '@native/storage';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
@@ -17,8 +17,6 @@ interface Identity {
   older?: string;
   imei: string;
 }
-
-const digits = (text: string) => text.replace(/\D/g, '');
 
 /** The phone's number, its age and its IMEI. */
 @Component({

@@ -1,5 +1,6 @@
 import type { CashbackPaymentRequest } from '@core/endpoints/transfers';
 import { type PaymentCode, isUuid } from '@kit/money/payment-code';
+import { digits } from '@kit/text';
 
 /** Whom a code pays, and how much. */
 export interface CashbackPaymentTarget {
@@ -31,5 +32,3 @@ export function receiverOf({ destinationToken, cashbackQrCodeDynamic: sale }: Ca
   if (destinationToken.length === 41) return { document: digits(destinationToken) };
   return isUuid(destinationToken) ? { id: destinationToken } : undefined;
 }
-
-const digits = (text: string) => text.replace(/\D/g, '');
