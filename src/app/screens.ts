@@ -970,13 +970,15 @@ export const screens = noticing({
   DashboardDrogasilMenuPage: () =>
     import('./pages/dashboard/beneficios/drogasil/drogasil.page').then((m) => m.DashboardDrogasilMenuPage),
   DashboardSegurosAtivosPage: () =>
-    import('./pages/dashboard/beneficios/seguros/ativos/ativos.page').then((m) => m.DashboardSegurosAtivosPage),
+    import('./pages/dashboard/beneficios/seguros/seguro-celular-antigo/ativos.page').then(
+      (m) => m.DashboardSegurosAtivosPage,
+    ),
   DashboardSegurosHistoricoPagamentosPage: () =>
     import('./pages/dashboard/beneficios/seguros/historico-pagamentos/historico-pagamentos.page').then(
       (m) => m.DashboardSegurosHistoricoPagamentosPage,
     ),
   DashboardSegurosHistoricoPagamentos01BoletosPage: () =>
-    import('./pages/dashboard/beneficios/seguros/historico-pagamentos/01-boletos.page').then(
+    import('./pages/dashboard/beneficios/seguros/seguro-celular-antigo/boletos.page').then(
       (m) => m.DashboardSegurosHistoricoPagamentos01BoletosPage,
     ),
   DashboardSegurosLandingPagePage: () =>

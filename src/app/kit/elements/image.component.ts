@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 
-/** A picture of the app, by its path below assets/imgs. */
+/** A picture of the app, by its path below assets/imgs. No page places it. */
 @Component({ selector: 'image', template: '<img [src]="address()" [srcset]="double()" alt="" />' })
 export class ImageComponent {
   readonly src = input.required<string>();

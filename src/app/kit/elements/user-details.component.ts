@@ -4,7 +4,7 @@ import { QUIET } from '@core/api-types';
 import { Storage } from '@native/storage';
 import { formatCurrency } from '../text';
 
-/** The customer's name beside the balance, once both are known. */
+/** The customer's name beside the balance, once both are known. No page places it. */
 @Component({
   selector: 'user-details',
   template: `

@@ -9,7 +9,7 @@ export interface NavTab {
   route?: PageRef | false;
 }
 
-/** A tab bar for the pages that its host names. */
+/** A tab bar for the pages that its host names. No page places it. */
 @Component({
   selector: 'dashboard-navTabs',
   template: `

@@ -5,7 +5,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { TedRequested } from '../ted-requested';
 
-/** Says that a TED waits for approval. */
+/** Says that a TED waits for approval. No page leads here. */
 @Component({
   selector: 'page-dashboard-enviar-dinheiro-02-b-transferencia-a-bancaria-03-b-solicitado',
   imports: [PAGE_FRAME, DashboardTabsComponent, TedRequested],

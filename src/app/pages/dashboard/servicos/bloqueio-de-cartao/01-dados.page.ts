@@ -8,7 +8,7 @@ import { PasswordField } from '@kit/password/password-field';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** Acts out how a card is blocked: nothing is sent, and what is typed is read by nobody. */
+/** Acts out how a card is blocked: nothing is sent, and what is typed is read by nobody. No page leads here. */
 @Component({
   selector: 'page-dashboard-servicos-bloqueio-de-cartao-01-dados',
   templateUrl: './01-dados.page.html',
@@ -16,8 +16,6 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
 })
 export class DashboardServicosBloqueioDeCartao01DadosPage {
   readonly pages = { sucesso: screens.DashboardServicosBloqueioDeCartao02SucessoPage };
-  readonly isBlocked = false;
-  readonly texts = { status: 'desbloqueado', action: 'bloquear', button: 'Bloquear agora' };
   private cardIs__created = false;
   private cardIs__enabled = false;
 
@@ -43,6 +41,6 @@ export class DashboardServicosBloqueioDeCartao01DadosPage {
         okButton: { label: 'Habilitar agora', action: () => (this.cardIs__enabled = true) },
         cancelButton: { label: 'Voltar' },
       });
-    } else void this.navCtrl.push(this.pages.sucesso, { isBlocked: !this.isBlocked });
+    } else void this.navCtrl.push(this.pages.sucesso, { isBlocked: true });
   }
 }

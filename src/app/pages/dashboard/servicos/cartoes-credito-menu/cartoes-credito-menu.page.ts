@@ -14,7 +14,7 @@ import { type MenuEntry, MenuList } from '@kit/views/menu-list';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** What a customer can do with credit cards of other banks. */
+/** What a customer can do with credit cards of other banks. No page leads here. */
 @Component({
   selector: 'page-dashboard-servicos-cartoes-credito-menu',
   imports: [PAGE_FRAME, DashboardTabsComponent, MenuList],

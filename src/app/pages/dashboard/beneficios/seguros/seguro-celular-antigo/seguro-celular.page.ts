@@ -5,7 +5,7 @@ import { Notice } from '@kit/views/notice';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 
-/** What the earlier kind of phone insurance covers. */
+/** What the earlier kind of phone insurance covers. No page leads here. */
 @Component({
   selector: 'page-dashboard-seguros-seguro-celular',
   imports: [PAGE_FRAME, DashboardTabsComponent, Notice],

@@ -6,7 +6,7 @@ import { type MenuEntry, MenuList } from '@kit/views/menu-list';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 
-/** What a partner's customers can do with their cashback. */
+/** What a partner's customers can do with their cashback. No page leads here. */
 @Component({
   selector: 'page-dashboard-corvento-cashback',
   imports: [PAGE_FRAME, DashboardTabsComponent, MenuList],

@@ -19,7 +19,7 @@ const INSTALMENT = {
   investmentId: '187318371829371892371837913',
 } as const;
 
-/** A boleto for an instalment of the earlier kind of insurance: issued when the customer asks for it, and only once. */
+/** A boleto for an instalment of the earlier kind of insurance: issued when the customer asks for it, and only once. No page leads here. */
 @Component({
   selector: 'page-dashboard-seguros-historico-pagamentos-01-boletos',
   imports: [PAGE_FRAME, DashboardTabsComponent, MenuList],
