@@ -1,4 +1,4 @@
-import { Component, ElementRef, input, signal, viewChild } from '@angular/core';
+import { Component, ElementRef, signal, viewChild } from '@angular/core';
 import { uniqueId } from '../unique-id';
 import { write } from './fields';
 
@@ -15,7 +15,7 @@ import { write } from './fields';
       [attr.required]="omitted() ? null : ''"
       [attr.disabled]="omitted() ? '' : null"
     >
-      <label [attr.for]="id">{{ label() }}</label>
+      <label [attr.for]="id">Nome completo da mãe</label>
       <input class="field" autocomplete="off" placeholder="Digite o nome completo" [id]="id" [disabled]="omitted()" />
     </div>
     <div class="field-group choices" data-name="omitMothersName" data-type="checkbox">
@@ -27,7 +27,6 @@ import { write } from './fields';
   `,
 })
 export class MothersNameField {
-  readonly label = input.required<string>();
   readonly id = uniqueId('mothersName');
   readonly omitted = signal(false);
   private readonly group = viewChild.required<ElementRef<HTMLElement>>('group');

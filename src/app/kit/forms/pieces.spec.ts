@@ -32,7 +32,7 @@ import { settled } from './testing/forms-page';
           <amount-field label="Valor" name="fixed" [value]="250" locked />
         }
         @case ('mother') {
-          <mothers-name label="Nome da mãe" />
+          <mothers-name />
         }
         @case ('contact') {
           <save-contact [contactKnown]="known()" [(checked)]="save" />

@@ -61,7 +61,12 @@ export function periodOfTab(tab: Tab): Period {
         </button>
       }
     </div>
-    <record-list [state]="state()" [rows]="rows()" [empty]="empty()" (retry)="wanted.emit(period())">
+    <record-list
+      empty="Nenhuma transação realizada no período selecionado. Tente utilizar outros filtros."
+      [state]="state()"
+      [rows]="rows()"
+      (retry)="wanted.emit(period())"
+    >
       <ng-content />
     </record-list>
   `,
@@ -69,7 +74,6 @@ export function periodOfTab(tab: Tab): Period {
 export class PeriodList implements OnInit {
   readonly state = input.required<'waiting' | 'failed' | 'ready'>();
   readonly rows = input.required<readonly unknown[]>();
-  readonly empty = input.required<string>();
   readonly first = input.required<Tab>();
   /** Shown in place of a tab's, until the customer taps one. */
   readonly custom = input<Period>();

@@ -35,7 +35,6 @@ export interface BuySellEntry {
         [state]="state()"
         [rows]="days()"
         [totals]="totals()"
-        empty="Nenhuma transação realizada no período selecionado. Tente utilizar outros filtros."
         (wanted)="getList($event)"
       >
         @for (day of days(); track day.date) {
