@@ -1,4 +1,4 @@
-import { Component, ElementRef, afterNextRender, booleanAttribute, input, output } from '@angular/core';
+import { Component, ElementRef, afterNextRender, input, output } from '@angular/core';
 import { NavCtrl } from '../nav-ctrl';
 import { type FormValues, UtilForms } from './util-forms';
 
@@ -9,7 +9,7 @@ import { type FormValues, UtilForms } from './util-forms';
   template: `
     <form class="form" [attr.data-key]="formKey()"><ng-content /></form>
     <div class="actions">
-      <div class="action action-continue" [attr.data-form]="formKey()">
+      <div class="action action-continue" [class.action-danger]="danger() === 'submit'" [attr.data-form]="formKey()">
         <button type="button" [disabled]="disabled()">{{ submit() }}</button>
       </div>
       @if (other(); as text) {
@@ -18,7 +18,7 @@ import { type FormValues, UtilForms } from './util-forms';
         </div>
       }
       @if (second(); as text) {
-        <div class="action action-cancel" [class.action-danger]="danger()">
+        <div class="action action-cancel" [class.action-danger]="danger() === 'second'">
           <button type="button" (click)="secondTapped.emit()">{{ text }}</button>
         </div>
       }
@@ -33,8 +33,8 @@ export class FormStep {
   readonly other = input<string>();
   /** Text of a second button, which the page answers. */
   readonly second = input<string>();
-  /** The second button destroys something. */
-  readonly danger = input(false, { transform: booleanAttribute });
+  /** The button that destroys something. */
+  readonly danger = input<'submit' | 'second'>();
   readonly disabled = input(false);
   /** The gathered values of a valid form. */
   readonly submitted = output<FormValues>();

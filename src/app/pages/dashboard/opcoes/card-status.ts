@@ -23,6 +23,7 @@ import { CardFace } from './card-face';
         second="Voltar"
         [formKey]="formKey()"
         [submit]="submit()"
+        [danger]="danger()"
         (submitted)="submitted.emit($event)"
         (secondTapped)="navCtrl.pop()"
       >
@@ -43,6 +44,8 @@ export class CardStatus implements OnInit {
   readonly card = input.required<Pick<AccountCard, 'lastFourDigits'>>();
   readonly formKey = input.required<string>();
   readonly submit = input.required<string>();
+  /** The card is gone afterwards. */
+  readonly danger = input<'submit'>();
   /** What needs a soft token: "bloquear". */
   readonly verb = input.required<string>();
   /** The customer types the card's last digits as `lastDigits`, from the card in their hand. */

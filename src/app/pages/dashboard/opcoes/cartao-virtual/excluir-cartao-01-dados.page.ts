@@ -16,6 +16,7 @@ import { CardStatus } from '../card-status';
     <card-status
       formKey="excluir-cartao"
       submit="Excluir cartão"
+      danger="submit"
       verb="excluir"
       [card]="navParams().cardInfo"
       (submitted)="action__handleSubmit($event)"

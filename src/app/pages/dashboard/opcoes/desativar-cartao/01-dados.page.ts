@@ -16,6 +16,7 @@ import { CardStatus } from '../card-status';
     <card-status
       formKey="desativar-cartao"
       submit="Cancelar Cartão"
+      danger="submit"
       verb="bloquear"
       [typed]="!isVirtual()"
       [card]="navParams().cardInfo"

@@ -1,4 +1,4 @@
-import { Component, booleanAttribute, computed, input, linkedSignal, output } from '@angular/core';
+import { Component, computed, input, linkedSignal, output } from '@angular/core';
 import type { Contact, SentContact } from '@core/endpoints/userdata/contacts';
 import { PageLife } from '@core/page-life';
 import { formatDate } from '@kit/dates';
@@ -81,8 +81,8 @@ export class ContactForm {
   readonly formKey = input.required<string>();
   readonly submit = input.required<string>();
   readonly second = input.required<string>();
-  /** The second button destroys something. */
-  readonly danger = input(false, { transform: booleanAttribute });
+  /** The button that destroys something. */
+  readonly danger = input<'second'>();
   /** What is known already; one with an id is a saved contact, which stays the person or company that it is. */
   readonly value = input({}, { transform: (contact?: Partial<Contact>): Partial<Contact> => contact ?? {} });
   /** The contact as it is sent: of a new one only what was filled in, of a saved one also what was emptied. */

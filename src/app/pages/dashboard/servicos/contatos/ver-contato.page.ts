@@ -23,7 +23,7 @@ import { KnownKey } from './known-key';
         formKey="editar-contato"
         submit="Atualizar contato"
         second="Excluir contato"
-        danger
+        danger="second"
         [value]="navParams().contactInfo"
         (submitted)="action__handleSubmit($event)"
         (secondTapped)="action__deleteContact()"

@@ -29,6 +29,7 @@ import { DashboardTabsComponent } from '../../../tabs/tabs.component';
       <form-step
         formKey="contratar-seguro-celular-cancelamento"
         submit="Solicitar cancelamento"
+        danger="submit"
         second="Sair"
         (submitted)="action__handleSubmit($event)"
         (secondTapped)="action__leave()"
