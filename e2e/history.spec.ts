@@ -52,7 +52,7 @@ test('a list that fails to load says so, and leaves the tabs working', async ({ 
   await tap(page, 'Pagamentos realizados');
   await expect(failed).toBeVisible();
   await tap(page, 'Tentar novamente');
-  await expect(rows(page)).toHaveText([/Fibra Norte Telecom.*-R\$ 99,90/, /Águas da Serra/]);
+  await expect(rows(page)).toHaveText([/Fibra Norte Telecom.*-R\$\s99,90/, /Águas da Serra/]);
 });
 
 test('draws a long list as the customer comes to it', async ({ page, sandbox }) => {

@@ -117,7 +117,7 @@ test('a shop is found by document or code, and nothing else is taken for one', a
   await expect(page.getByRole('heading', { name: 'Oficina Boreal' })).toBeVisible();
   await expect(page.getByText('Esse Marketplace não oferece Cashback.')).toBeVisible();
   await pay(page, '8000', /Pagar tudo no parceiro/);
-  await expect(summary(page)).toContainText(/Valor a pagar ao parceiro\s*R\$ 80,00/);
+  await expect(summary(page)).toContainText(/Valor a pagar ao parceiro\s*R\$\s80,00/);
   await expect(summary(page)).toContainText('99.999.992/0001-70');
   await expect(summary(page)).not.toContainText('Cashback');
   await confirm(page);
@@ -144,7 +144,7 @@ test("a merchant's code lays down the total, and is paid once", async ({ page, s
   await expect(part(page)).toHaveValue('60,00');
   await tap(page, 'Continuar');
   await expect(summary(page)).toContainText(
-    /Valor pago de cashback\s*R\$ 60,00\s*Valor a pagar ao parceiro\s*R\$ 20,05/,
+    /Valor pago de cashback\s*R\$\s60,00\s*Valor a pagar ao parceiro\s*R\$\s20,05/,
   );
   await confirm(page);
   expect(sandbox.state.sales.at(-1)).toMatchObject({ cashbackUsed: 60_00, otherwise: 20_05, cashback: 8_01, code });
@@ -168,7 +168,7 @@ test('no part exceeds the total or the balance, and going back keeps what was ty
   await expect(button(page, 'Continuar')).toBeDisabled();
   await part(page).fill('10010');
   await tap(page, 'Continuar');
-  await expect(summary(page)).toContainText(/Valor a pagar ao parceiro\s*R\$ 900,20/);
+  await expect(summary(page)).toContainText(/Valor a pagar ao parceiro\s*R\$\s900,20/);
 
   // Back to the total and here again, with everything as it was.
   await goBack(page, 3);
@@ -247,7 +247,7 @@ test('purchases are listed by days, filtered, and have a receipt each', async ({
   await row('refused').click();
   const receipt = page.locator('page-dashboard-cashback-compras-minhas-compras-detalhe');
   await expect(receipt).toContainText(
-    /Status\s*Recusado\s*Valor Total\s*R\$ 245,00\s*Valor Pago pelo APP\s*R\$ 100,00/,
+    /Status\s*Recusado\s*Valor Total\s*R\$\s245,00\s*Valor Pago pelo APP\s*R\$\s100,00/,
   );
   await expect(receipt).toContainText('111.111.031-00');
   await expect(receipt.getByRole('img')).toHaveCount(0); // the logo is decoration

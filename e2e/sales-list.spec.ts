@@ -14,12 +14,12 @@ test('a merchant sees the sales of a period, what they come to, and who decided 
   await tap(page, 'Mês');
   await expect(rows).toHaveCount(7);
   // Neither what waits nor what was refused.
-  await expect(list.locator('.totals')).toHaveText(/R\$ 363,30\s*Total de Vendas Efetivadas/);
+  await expect(list.locator('.totals')).toHaveText(/R\$\s363,30\s*Total de Vendas Efetivadas/);
 
   await rows.filter({ hasText: 'Recusado' }).click();
   const details = page.locator('page-dashboard-cashback-vendas-minhas-vendas-detalhe');
   await expect(details).toContainText(/Nome do Pagador\s*Xavier Pontes Lira/);
-  await expect(details).toContainText(/Valor Recebido via Outros Meios\s*R\$ 145,00/);
+  await expect(details).toContainText(/Valor Recebido via Outros Meios\s*R\$\s145,00/);
   await expect(details).toContainText(/Recusado por\s*Quésia Lemos Faro em \d/);
   await goBack(page);
   await rows.filter({ hasText: 'R$ 32,90' }).click();

@@ -47,18 +47,18 @@ test('shows every kind of movement on its day, and the boletos behind a credit',
 
   const today = page.locator('period-day').filter({ hasText: 'sexta, 01 de janeiro 2027' });
   await expect(today.locator('.list > :is(div, button)')).toHaveText([
-    /Saldo final do dia\s*R\$ /,
-    /Crédito de Boletos.*R\$ 500,00/,
-    /Taxas Totais\s*R\$ 3,50/,
-    /Estorno - Zeca\s*R\$ 20,00/,
-    /Outro Banco\s*-R\$ 1.000,00/,
+    /Saldo final do dia\s*R\$\s/,
+    /Crédito de Boletos.*R\$\s500,00/,
+    /Taxas Totais\s*R\$\s3,50/,
+    /Estorno - Zeca\s*R\$\s20,00/,
+    /Outro Banco\s*-R\$\s1.000,00/,
   ]);
   const yesterday = page.locator('period-day').filter({ hasText: 'quinta, 31 de dezembro 2026' });
-  await expect(yesterday).toContainText(/Pix - Carla Moreira Dias\s*Via PIX\s*R\$ 10,00/);
+  await expect(yesterday).toContainText(/Pix - Carla Moreira Dias\s*Via PIX\s*R\$\s10,00/);
 
   await tap(page, 'Hoje');
   await expect(page.locator('period-day')).toHaveCount(1);
-  await expect(page.locator('.totals')).toHaveText(/R\$ 520,00\s*Entrada\s*R\$ 1.003,50\s*Saída/);
+  await expect(page.locator('.totals')).toHaveText(/R\$\s520,00\s*Entrada\s*R\$\s1.003,50\s*Saída/);
   await page.getByRole('button', { name: 'Crédito de Boletos' }).click();
   await expect(page.getByRole('heading', { name: 'Boletos Bancários Emitidos' })).toBeVisible();
   await expect(page.getByText('28/12/2026')).toBeVisible();
@@ -80,7 +80,7 @@ test('filters by days and type, and clears a filter', async ({ page, sandbox }) 
   await expect(list.getByRole('button', { name: 'Mês' })).toHaveAttribute('aria-pressed', 'true');
   await expect(list.locator('b.income').first()).toBeVisible();
   await expect(list.locator('b.expense')).toHaveCount(0);
-  await expect(list.locator('.totals')).toHaveText(/R\$ 0,00\s*Saída/);
+  await expect(list.locator('.totals')).toHaveText(/R\$\s0,00\s*Saída/);
 
   // The filter of a filtered list begins with what it shows; cleared, nothing of it comes back.
   await tap(page, 'Filtrar');

@@ -10,8 +10,8 @@ export function formatCurrency(amount: number | string): string {
   return amounts.format(String(amount) as `${number}`);
 }
 
-/** "R$ 1.234,56" */
-export const reais = (amount: number | string) => `R$ ${formatCurrency(amount)}`;
+/** "R$ 1.234,56", which no line breaks apart. */
+export const reais = (amount: number | string) => `R$\u00a0${formatCurrency(amount)}`;
 
 /** The text without accents, for searching and sorting. */
 export function normalize(text: string): string {

@@ -16,11 +16,11 @@ const rule = (transactionType: string, taxValue: number, taxValueType = 'value')
 
 describe('fees', () => {
   it.each([
-    [rule('pix-transfer', 1.5), 'tax-pix-transfer', 'R$ 1,50'],
-    [rule('bank-transfer', 8), 'tax-external-transfer', 'R$ 8,00'],
+    [rule('pix-transfer', 1.5), 'tax-pix-transfer', 'R$\u00a01,50'],
+    [rule('bank-transfer', 8), 'tax-external-transfer', 'R$\u00a08,00'],
     [rule('card-cash-in', 3), 'tax-cash-in', '3,00%'],
     [rule('cashback-redemption', 2, 'percent'), 'tax-cashback-redemption', '2,00%'],
-    [rule('cashback-redemption', 2), 'tax-cashback-redemption', 'R$ 2,00'],
+    [rule('cashback-redemption', 2), 'tax-cashback-redemption', 'R$\u00a02,00'],
   ])("shows the partner's fee for $transactionType", (entry, name, text) => {
     const fees = partnerFees([{ name: 'tax-cash-in', value: '9' }], [entry]);
     expect(fees).toMatchObject({ [name]: text, [`${entry.transactionType}-max`]: 500 });
@@ -33,7 +33,7 @@ describe('fees', () => {
       { name: 'support-text', value: 'Fale conosco' },
     ];
     const { maximumValue: _, ...unbounded } = { ...rule('pix-transfer', 1), taxValue: null };
-    expect(partnerFees(parameters, [unbounded])).toEqual({ 'tax-payment': 'R$ 1,50', 'pix-transfer-min': 1 });
+    expect(partnerFees(parameters, [unbounded])).toEqual({ 'tax-payment': 'R$\u00a01,50', 'pix-transfer-min': 1 });
   });
 
   const planAfter = (used: number) =>
@@ -46,11 +46,11 @@ describe('fees', () => {
     }) as unknown as CustomerPlan;
 
   it.each([
-    [10, 'R$ 0,00'],
+    [10, 'R$\u00a00,00'],
     [11, undefined],
   ])("takes the plan's fee after %i of 10 operations: %s", (used, text) => {
     expect(planFees(planAfter(used))['tax-pix-transfer']).toBe(text);
-    expect(planFees(planAfter(used))['tax-external-transfer']).toBe('R$ 5,00');
+    expect(planFees(planAfter(used))['tax-external-transfer']).toBe('R$\u00a05,00');
   });
 
   it("tells the customer's fee as it is now: the plan's until that is used up, then the partner's", async () => {
@@ -63,7 +63,7 @@ describe('fees', () => {
     const apiCtrl = { c: (call: string) => Promise.resolve({ status: 'success', data: answers[call]() }) };
     const storage = memoryStore({ 'general:data:user_info': { id: 'customer-1' } });
     const fees = new Fees(apiCtrl as unknown as ApiCtrl, new PageLife(), storage as unknown as Storage, new Events());
-    expect((await fees.ofCustomer())?.['tax-pix-transfer']).toBe('R$ 0,00');
-    expect((await fees.ofCustomer())?.['tax-pix-transfer']).toBe('R$ 1,50');
+    expect((await fees.ofCustomer())?.['tax-pix-transfer']).toBe('R$\u00a00,00');
+    expect((await fees.ofCustomer())?.['tax-pix-transfer']).toBe('R$\u00a01,50');
   });
 });
