@@ -24,7 +24,7 @@ export interface StoreFilter {
       <button type="button" (click)="handleFilter()"><vector src="general/filter" /> Filtrar</button>
     </page-header>
     <ion-content>
-      <h2 class="day">Todas as Lojas</h2>
+      <h2>Todas as Lojas</h2>
       <record-list
         empty="Nenhuma loja encontrada."
         [state]="state()"

@@ -15,6 +15,7 @@ export type PolicyDetails = (entry: PolicyEntry) => { title?: string; rows: Poli
 @Component({
   selector: 'policy-list',
   imports: [RecordList],
+  host: { class: 'contents' },
   template: `
     <record-list
       [state]="policies.state()"

@@ -40,7 +40,7 @@ export class CashbackComprasResumoCompraPage {
     return [
       { label: 'Valor total da compra', value: reais(total), strong: true },
       { label: `Valor pago ${WAYS[paymentWay]}`, value: reais(amounts[paymentWay]) },
-      { label: 'Valor a pagar ao parceiro', value: orNone(amounts.external), strong: true },
+      { label: 'Valor a pagar ao parceiro', value: orNone(amounts.external) },
       { label: 'Cashback', value: orNone(cashback) },
       { label: 'CPF/CNPJ do recebedor', value: document && formatDocument(document) },
       { label: 'Nome/Razão Social', value: customerReceiver.name || marketplace.name },
