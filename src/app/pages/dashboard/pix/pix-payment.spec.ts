@@ -96,6 +96,6 @@ describe('PixPayment', () => {
     const { pay, sent, toasts } = setup({});
     expect(await pay({ amount })).toBeUndefined();
     expect(sent).toEqual([]);
-    expect(toasts[0].message).toBe('O valor do pix deve ser entre R$ 1,00 e R$ 100,00');
+    expect(toasts[0].message).toBe('O valor do pix deve ser entre R$\u00a01,00 e R$\u00a0100,00');
   });
 });

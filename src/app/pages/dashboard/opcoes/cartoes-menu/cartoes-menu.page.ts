@@ -46,7 +46,7 @@ export class DashboardOpcoesCartoesMenuPage {
     if (card.status === 'blocked') return [{ title: 'Desbloquear Cartão', key: 'desbloquear' }];
     return [
       { title: 'Bloquear Cartão', key: 'bloquear' },
-      { title: 'Alterar/Recuperar Senha do Cartão', key: 'alterar-senha' },
+      { title: 'Alterar/\u200bRecuperar Senha do Cartão', key: 'alterar-senha' },
       { title: 'Cancelar Cartão', key: 'desativar' },
     ];
   });
