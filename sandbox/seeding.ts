@@ -12,7 +12,6 @@ import { seedBenefits } from './areas/customs/benefits.ts';
 import { netOfBills, seedBills } from './areas/payment/seeding.ts';
 import { seedPhoneInsurance } from './areas/phone-insurance/seeding.ts';
 import { netOfPast, seedPix } from './areas/pix/seeding.ts';
-import { seedDirectory } from './areas/shops/directory.ts';
 import { netOfSales, seedShops } from './areas/shops/seeding.ts';
 import { seedPaymentCodes } from './areas/userdata/payment-codes.ts';
 import { netOfReferrals, seedReferrals } from './areas/userdata/referrals.ts';
@@ -39,7 +38,6 @@ export function seedCustomers(state: State) {
   seedPix(state);
   seedPaymentCodes(state);
   seedShops(state);
-  seedDirectory(state);
   seedReferrals(state);
   seedCards(state);
   seedLife(state);

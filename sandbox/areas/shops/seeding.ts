@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { newCustomer } from '../../accounts.ts';
 import type { Purse } from '../../ledger.ts';
 import { who, type Customer, type State } from '../../state.ts';
 import { cashbackOf, type CashbackRule } from './offers.ts';
@@ -35,6 +36,40 @@ const SHOPS: Record<string, Partial<Marketplace> & { name: string; cashbackRuleI
   },
   Ulisses: { name: 'Oficina Boreal', description: 'Revisão de carros e vans.', cashbackRuleId: null },
 };
+
+/** Shops whose merchants nobody signs in as. */
+const OTHER_SHOPS: (Partial<Marketplace> & { cnpj: string; name: string })[] = [
+  {
+    cnpj: '99999970000100',
+    name: 'Bistrô Maré Alta',
+    description: 'Peixes do dia e cozinha caiçara.',
+    site: 'https://marealta.example',
+    cashbackRuleId: 'rule-5',
+  },
+  {
+    cnpj: '99999971000154',
+    name: 'Churrascaria e Restaurante Estrela do Sul dos Irmãos Albuquerque',
+    description:
+      'Rodízio completo no almoço e no jantar, com buffet de saladas, mesa de frios, sobremesas da casa e espaço para crianças nos fins de semana.',
+    site: 'https://www.churrascariaestreladosuldosirmaosalbuquerque.example/cardapio',
+    cashbackRuleId: 'rule-10',
+  },
+  { cnpj: '99999972000107', name: 'Pastel da Feira', description: 'Pastéis e caldo de cana.', phone: '', address: '' },
+  {
+    cnpj: '99999973000143',
+    categoryId: 'category-2',
+    name: 'Mercadinho Ipê',
+    description: 'Hortifruti e mercearia do bairro.',
+    cashbackRuleId: 'rule-5',
+  },
+  {
+    cnpj: '99999974000198',
+    categoryId: 'category-2',
+    name: 'Armazém São Brás',
+    description: 'Grãos, farinhas e temperos a granel.',
+    site: 'http://saobras.example',
+  },
+];
 
 /** Who buys where, by first names. */
 const BUYERS = { Vera: 'Wagner', Xavier: 'Quésia' };
@@ -76,6 +111,7 @@ export function netOfSales(firstName: string, purse: Purse = 'account'): number 
 export function seedShops(state: State) {
   state.cashbackRules = CASHBACK_RULES.map((rule) => ({ ...rule }));
   for (const [name, shop] of Object.entries(SHOPS)) openShop(who(state, name).customer, shop);
+  seedDirectory(state);
 
   for (const [buyerName, merchantName] of Object.entries(BUYERS)) {
     const { customer: buyer } = who(state, buyerName);
@@ -91,7 +127,19 @@ export function seedShops(state: State) {
   }
 }
 
-export function openShop(merchant: Customer, shop: Partial<Marketplace> & { name: string }) {
+/** Gives every partner a directory with more than the shops that one can sign in to. */
+function seedDirectory(state: State) {
+  for (const partner of state.partners) {
+    for (const { cnpj, ...shop } of OTHER_SHOPS) {
+      const merchant = newCustomer(partner, '11111104174', 'Lojista Parceiro', { cnpj, name: shop.name });
+      Object.assign(merchant, { status: 'active', openStages: [] });
+      openShop(merchant, shop);
+      state.customers.push(merchant);
+    }
+  }
+}
+
+function openShop(merchant: Customer, shop: Partial<Marketplace> & { name: string }) {
   merchant.marketplace = {
     id: randomUUID(),
     categoryId: 'category-1',
