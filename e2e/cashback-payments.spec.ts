@@ -212,6 +212,10 @@ test('who may not be paid with cashback is told so, and the page below is back',
   await expect(alert(page)).toContainText('Usuário recebedor não encontrado.');
   await tap(page, 'Entendi');
   await expect(button(page, 'Cole o código do QRCode')).toBeVisible();
+  await expect(confirmation(page)).toHaveCount(0);
+  sandbox.failNext('GET userdata/get-customer/:id', { answer: { status: 500 } });
+  await tap(page, 'Continuar');
+  await expect(alert(page)).toContainText('Não foi possível consultar este dado.');
 });
 
 test('no more is paid than there is, nor than the limits allow', async ({ page, sandbox, bank }) => {

@@ -6,6 +6,7 @@ import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { AmountField } from '@kit/forms/amount-field';
 import { FormStep } from '@kit/forms/form-step';
+import { NO_ANSWER } from '@kit/forms/look-ups';
 import { Gates } from '@kit/gates';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { DetailRows } from '@kit/views/detail-rows';
@@ -52,6 +53,8 @@ export class DashboardConsultasCashbackPagarConfirmacaoPage implements OnInit {
     if (!who) return this.refuse('Ops, não conseguimos processar esta operação, QRCode inválido.');
     const found = await this.parties.find(who);
     if (found.status === 'error') {
+      // Without an answer nobody knows whether there is such a customer.
+      if (found.uncertain || found.unsent) return this.refuse(NO_ANSWER);
       return this.refuse(
         'id' in who
           ? 'Erro na leitura do QRCode. Usuário recebedor não encontrado.'
