@@ -121,7 +121,7 @@ export interface LecuponStaredOrganization {
 }
 export interface LecuponTicket {
   id: Id;
-  title: string;
+  title?: string | null;
   description: string;
   /** How it is redeemed: "link", "default", "coupon_code" or "qrcode". */
   template?: string | null;

@@ -41,7 +41,7 @@ export class DashboardSegurosMagSeguro02ContratacaoDadosPage implements OnInit {
     return [
       { label: 'Nome', value: user?.fullname },
       { label: 'Data de Nascimento', value: user && formatDate('DMY', user.birthdate ?? '') },
-      { label: 'Sexo', value: user && (user.gender === 'male' ? 'Masculino' : 'Feminino') },
+      { label: 'Sexo', value: user?.gender && (user.gender === 'male' ? 'Masculino' : 'Feminino') },
       { label: 'Renda Mensal', value: reais(customerData.income) },
       { label: 'Profissão', value: customerData.occupationDesc },
       { label: 'RG', value: documentation?.number },
