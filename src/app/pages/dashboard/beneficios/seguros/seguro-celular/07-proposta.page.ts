@@ -23,8 +23,7 @@ export class DashboardSegurosSeguroCelular07PropostaPage {
   readonly navParams = input.required<CellphoneParams>();
 
   readonly agreeToTerms = signal(false);
-  /** No line ends between the sign and its amount. */
-  readonly reais = (amount: number) => reais(amount).replace(' ', '\u00a0');
+  readonly reais = reais;
 
   constructor(
     private readonly envCtrl: EnvCtrl,
