@@ -3,7 +3,7 @@ import type { Period } from '@core/api-types';
 import type { ScheduledPayment } from '@core/endpoints/payment';
 import type { ScheduledTransfer } from '@core/endpoints/transfers';
 import { dayjs, formatDate } from '@kit/dates';
-import { formatCurrency, formatMask } from '@kit/text';
+import { formatMask, reais } from '@kit/text';
 
 export interface ScheduleFilter extends Period {
   scheduleType: 'todos' | 'payments' | 'externalTransfer';
@@ -59,5 +59,5 @@ export function transferItem(transfer: ScheduledTransfer): ScheduleItem {
   };
 }
 
-const amountOf = ({ amount }: { amount?: number | null }) => `R$ ${amount ? formatCurrency(amount) : '-'}`;
+const amountOf = ({ amount }: { amount?: number | null }) => (amount ? reais(amount) : 'R$ -');
 const dayOf = (date?: string | null) => (date && formatDate('DMY', date)) || '-';
