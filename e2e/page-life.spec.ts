@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button, choose, fetchNothingAhead, goBack, tap } from './hands.ts';
+import { button, choose, fetchNothingAhead, tap } from './hands.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 const pressBack = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
@@ -288,20 +288,3 @@ for (const { name, api, open, on } of [
     await expect(page.getByLabel('Breve descrição')).toBeVisible();
   });
 }
-
-test('a double tap means one page, also where the next one comes at once', async ({ page, sandbox }) => {
-  await page.emulateMedia({ reducedMotion: 'reduce' });
-  await holdSoftToken(page, sandbox.who('Ana'));
-  await signIn(page, sandbox.who('Ana'));
-  await tap(page, /^Benefícios/);
-  await tap(page, 'Seguros');
-  const pages = page.locator('ion-nav > .ion-page');
-  // The second time its code is there.
-  await tap(page, 'Seguro de Vida');
-  await expect(pages).toHaveCount(4);
-  await goBack(page);
-  await button(page, 'Seguro de Vida').dblclick({ delay: 100 });
-  await expect(button(page, 'Contratar seguro')).toBeVisible();
-  await page.waitForTimeout(500);
-  await expect(pages).toHaveCount(4);
-});

@@ -45,18 +45,8 @@ export class NavCtrl {
   attach(nav: HTMLIonNavElement) {
     this.nav = nav;
     // Notes the tapped button, for `takeFocus`: iPhones never focus one.
-    let tapped: Element | null;
-    const note = (event: MouseEvent) => {
-      const target = event.target as Element;
-      const page = target.closest('ion-nav > .ion-page');
-      // The second half of a double tap is not meant for the page that has come in between.
-      if (event.detail > 1 && page !== tapped) {
-        event.preventDefault();
-        event.stopPropagation();
-        return;
-      }
-      tapped = page;
-      const button = target.closest<HTMLElement>('ion-nav > .ion-page button');
+    const note = ({ target }: Event) => {
+      const button = (target as Element).closest<HTMLElement>('ion-nav > .ion-page button');
       if (button) this.life.top.used = button;
     };
     nav.addEventListener('click', note, true);
