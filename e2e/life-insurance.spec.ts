@@ -62,7 +62,10 @@ async function answer(page: Page, yes: boolean, ...details: string[]) {
     .getByLabel(yes ? 'SIM' : 'NÃO', { exact: true })
     .check();
   for (const [index, text] of details.entries()) await top(page).getByRole('textbox').nth(index).fill(text);
+  const position = top(page).getByText(/^Pergunta \d/);
+  const before = (await position.textContent())!;
   await button(page, 'PRÓXIMA').dblclick();
+  await expect(position).not.toHaveText(before);
 }
 
 sendsOnce(test, {
