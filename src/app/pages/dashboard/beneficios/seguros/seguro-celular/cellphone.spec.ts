@@ -80,5 +80,8 @@ describe('the proposal', () => {
     const simple = proposalOf(data);
     expect(Object.keys(simple)).not.toContain('cellphoneFront');
     expect(Object.keys(simple.address)).not.toContain('complement');
+    // Who has only looked at the other protection need not take them again.
+    setPlan(data, 'complete', offer('ROBBERY', 20));
+    expect(proposalOf(data)).toMatchObject({ cellphoneFront: 'front', cellphoneBack: 'back' });
   });
 });

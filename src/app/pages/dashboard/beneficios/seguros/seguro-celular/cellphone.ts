@@ -80,7 +80,6 @@ const DESCRIPTIONS = {
   simple: 'Furto e roubo.',
 };
 
-/** Only the complete protection asks for photos of the phone. */
 export function setPlan(data: CellphoneData, plan: Plan, offer: CellphoneInsuranceOffer) {
   const { code, value, valueByYear } = offer;
   data.plan = plan;
@@ -90,13 +89,14 @@ export function setPlan(data: CellphoneData, plan: Plan, offer: CellphoneInsuran
     valueByYear: valueByYear || (Math.round(value * 100) * 12) / 100,
     translatedDescription: DESCRIPTIONS[plan],
   };
-  if (plan === 'simple') data.photos = {};
 }
 
 /** What goes to the insurer. */
 export function proposalOf(data: CellphoneData): CellphoneInsuranceProposalRequest {
   // Nobody comes to the last page without having filled those before it.
-  const { coverages, moreThanYear, photos, userData, dueDay, ...phone } = data as Required<CellphoneData>;
+  const { coverages, moreThanYear, plan, userData, dueDay, ...phone } = data as Required<CellphoneData>;
+  // Taken before the customer chose the simple protection, which asks for none.
+  const photos = plan === 'complete' ? phone.photos : {};
   const today = dayjs();
   return {
     cellphoneBrand: phone.brand,
