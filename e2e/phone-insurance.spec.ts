@@ -266,11 +266,13 @@ base.describe('a company', () => {
       menu: [[{ title: 'Benefícios', key: 'beneficios' }]],
     });
     const renata = sandbox.who('Renata');
+    renata.user.birthdate = '1985-01-02';
     await openMenu(page, renata);
     await quote(page, 'Proteção simples');
     await identify(page);
     const holder = page.locator('detail-rows');
-    for (const text of ['Padaria Aurora Ltda', '99.999.991/0001-25', 'Renata Sousa Gil', '111.111.017-44']) {
+    const company = ['Padaria Aurora Ltda', '99.999.991/0001-25'];
+    for (const text of [...company, 'Renata Sousa Gil', '111.111.017-44', '02/01/1985']) {
       await expect(holder).toContainText(text);
     }
     await accept(page);

@@ -47,6 +47,15 @@ export class SubUser {
     return invited.status === 'success' ? this.keep(user.cpf, invited.data) : undefined;
   }
 
+  /** The customer record about who has signed in. For an invited user a company's has the holder's data: theirs replace it. */
+  async person(): Promise<Partial<UserInfo>> {
+    const user = await this.storage.get('general:data:user_info');
+    const own = await this.record();
+    if (!this.envCtrl.isSubUser) return user ?? {};
+    const { name, cpf = user?.cpf, birthdate, email, cellphone } = own ?? {};
+    return { ...user, fullname: name ?? '', cpf, birthdate, email, cellphone };
+  }
+
   private async keep(cpf: string, invited: InvitedUser[]): Promise<InvitedUser | null> {
     const entry = invited.find((invitedUser) => invitedUser.cpf === cpf && !invitedUser.deleted);
     this.envCtrl.permissions = (entry?.permissions ?? []).filter(({ value }) => value).map(({ name }) => name);

@@ -7,7 +7,6 @@ import { TextField } from '@kit/forms/text-field';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { SubUser } from '@kit/session/sub-user';
 import { formatDocument, formatMask, formatPhone } from '@kit/text';
-import { Storage } from '@native/storage';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
@@ -80,17 +79,11 @@ export class DashboardOpcoesDadosCadastraisPage implements OnInit {
     private readonly element: ElementRef<HTMLElement>,
     private readonly envCtrl: EnvCtrl,
     private readonly navCtrl: NavCtrl,
-    private readonly storage: Storage,
     private readonly subUser: SubUser,
   ) {}
 
   async ngOnInit() {
-    const user = await this.storage.get('general:data:user_info');
-    // A company's record has its holder's data, also for the users whom the holder has invited.
-    const own = await this.subUser.record();
-    if (!this.envCtrl.isSubUser) return this.userData.set(user ?? {});
-    const { name, cpf = user?.cpf, birthdate, email, cellphone } = own ?? {};
-    this.userData.set({ ...user, fullname: name ?? '', cpf, birthdate, email, cellphone });
+    this.userData.set(await this.subUser.person());
   }
 
   action__changeDisplay(field: keyof NewUserData) {

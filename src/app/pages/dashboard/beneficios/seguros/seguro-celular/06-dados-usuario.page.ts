@@ -8,7 +8,6 @@ import { NavCtrl } from '@kit/nav-ctrl';
 import { SubUser } from '@kit/session/sub-user';
 import { formatDocument, formatPhone } from '@kit/text';
 import { type DetailRow, DetailRows } from '@kit/views/detail-rows';
-import { Storage } from '@native/storage';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 import type { CellphoneParams } from './cellphone';
@@ -76,19 +75,12 @@ export class DashboardSegurosSeguroCelular06DadosUsuarioPage implements OnInit {
   constructor(
     private readonly envCtrl: EnvCtrl,
     private readonly navCtrl: NavCtrl,
-    private readonly storage: Storage,
     private readonly subUser: SubUser,
   ) {}
 
   async ngOnInit() {
-    const user = await this.storage.get('general:data:user_info');
-    if (!user) return;
+    const user = await this.subUser.person();
     const { cellphoneNumber = '', userData } = this.navParams().cellphoneData;
-    const invited = await this.subUser.record();
-    const { fullname, cpf, email, birthdate } = {
-      ...user,
-      ...(invited && { fullname: invited.name, cpf: invited.cpf, email: invited.email }),
-    };
     this.holder.set([
       ...(this.envCtrl.envAppCnpj
         ? [
@@ -96,10 +88,10 @@ export class DashboardSegurosSeguroCelular06DadosUsuarioPage implements OnInit {
             { label: 'CNPJ', value: user.cnpj && formatDocument(user.cnpj) },
           ]
         : []),
-      { label: 'Nome Completo', value: fullname },
-      { label: 'CPF', value: formatDocument(cpf) },
-      { label: 'Data de Nascimento', value: birthdate && formatDate('DMY', birthdate) },
-      { label: 'E-mail', value: email },
+      { label: 'Nome Completo', value: user.fullname },
+      { label: 'CPF', value: formatDocument(user.cpf ?? '') },
+      { label: 'Data de Nascimento', value: user.birthdate && formatDate('DMY', user.birthdate) },
+      { label: 'E-mail', value: user.email },
       { label: 'Celular', value: formatPhone(cellphoneNumber) },
     ]);
     const { zipcode, addressline1, addressNumber, addressline2, neighbourhood, city, state } = {
