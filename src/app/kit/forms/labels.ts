@@ -88,6 +88,7 @@ const labels: Record<string, string | undefined> = {
   transactionTypeCostId: 'Tipo de transação',
   brand: 'Marca',
   model: 'Modelo',
+  marketValue: 'Preço Médio de Mercado',
   imei: 'IMEI',
   older: 'Idade de uso',
   businessName: 'Razão Social',
