@@ -267,8 +267,10 @@ base.describe('a company', () => {
     });
     const renata = sandbox.who('Renata');
     renata.user.birthdate = '1985-01-02';
+    sandbox.who('Paulo').user.cellphone = '1133334444';
     await openMenu(page, renata);
     await quote(page, 'Proteção simples');
+    await expect(page.getByText('(11) 3333-4444')).toBeVisible();
     await identify(page);
     const holder = page.locator('detail-rows');
     const company = ['Padaria Aurora Ltda', '99.999.991/0001-25'];

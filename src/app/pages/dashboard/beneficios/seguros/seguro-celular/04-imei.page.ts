@@ -3,7 +3,7 @@ import { PAGE_FRAME } from '@kit/elements/page-header';
 import { FormStep } from '@kit/forms/form-step';
 import { TextField } from '@kit/forms/text-field';
 import { NavCtrl } from '@kit/nav-ctrl';
-import { digits, formatMask } from '@kit/text';
+import { digits, formatPhone } from '@kit/text';
 import { Storage } from '@native/storage';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
@@ -51,7 +51,7 @@ export class DashboardSegurosSeguroCelular04ImeiPage implements OnInit {
     const user = await this.storage.get('general:data:user_info');
     const ownNumber = digits(user?.cellphone ?? '');
     const { cellphoneNumber = ownNumber } = this.earlier();
-    this.userNumber.set(formatMask(ownNumber, '(00) 00000-0000'));
+    this.userNumber.set(formatPhone(ownNumber));
     this.usingUserNumber.set(!!ownNumber && cellphoneNumber === ownNumber);
     if (!this.usingUserNumber()) this.typedNumber.set(cellphoneNumber);
   }
