@@ -24,8 +24,8 @@ test('are shown, and changed once the password is right', async ({ page, sandbox
   await expect(page.getByText('CNPJ')).toHaveCount(0);
 
   await tap(page, 'Alterar E-mail');
-  await expect(page.getByLabel('E-mail')).toBeFocused();
-  await page.getByLabel('E-mail').fill('ana+banco@example.com');
+  await expect(page.getByRole('textbox', { name: 'E-mail' })).toBeFocused();
+  await page.getByRole('textbox', { name: 'E-mail' }).fill('ana+banco@example.com');
   await tap(page, 'Alterar Celular');
   await page.getByLabel('Telefone Celular').fill('1133334444');
   await tap(page, 'Alterar Dados');
@@ -64,7 +64,7 @@ test('are not asked for twice when the answer was lost', async ({ page, sandbox 
   await signIn(page, ana);
   await openData(page);
   await tap(page, 'Alterar E-mail');
-  await page.getByLabel('E-mail').fill('nova@example.com');
+  await page.getByRole('textbox', { name: 'E-mail' }).fill('nova@example.com');
   await tap(page, 'Alterar Dados');
   await page.getByLabel('SMS').check();
   await page.getByLabel('Digite sua senha').fill('135790');
