@@ -62,7 +62,7 @@ const may = ({ permissions }: User, name: Deed | `ask-for-${Deed}`) =>
   permissions.some((permission) => permission.name === name && permission.value);
 
 /** Whether a user may let money go: the holder, or an invited user who has the right. */
-export const mayDecide = (user: User, deed: Deed) => !user.permissions.length || may(user, deed);
+const mayDecide = (user: User, deed: Deed) => !user.permissions.length || may(user, deed);
 
 /** Refuses to whoever was invited, and so has a list of rights. */
 export function checkHolder({ permissions }: User) {

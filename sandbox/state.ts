@@ -192,7 +192,7 @@ export type SignupStage = (typeof SIGNUP_STAGES)[number];
 /** All that it takes to know who somebody is. */
 export const PHOTOS = ['frontDocumentPhoto', 'rearDocumentPhoto', 'selfie'] as const;
 
-export interface Address {
+interface Address {
   zipcode: string;
   addressline1: string;
   number: string;

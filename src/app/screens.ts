@@ -2,7 +2,7 @@ import { noticing } from './kit/fetch-ahead';
 
 /**
  * Every page by class, loaded when it is first opened:
- *   ExamplePage: () => import('./pages/example/example').then((m) => m.ExamplePage),
+ *   ExamplePage: () => import('./pages/example/example.page').then((m) => m.ExamplePage),
  */
 export const screens = noticing({
   // The kit

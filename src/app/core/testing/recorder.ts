@@ -26,7 +26,7 @@ export function memoryStore(values: Record<string, unknown> = {}) {
   };
 }
 
-export interface Sent {
+interface Sent {
   /** "POST pix/dict/keys", below the server's address. */
   request: string;
   headers: Record<string, string>;

@@ -6,7 +6,6 @@ import { AmountField } from '../forms/amount-field';
 import { FormStep } from '../forms/form-step';
 import { type Option, SelectField } from '../forms/select-field';
 import { TextField } from '../forms/text-field';
-import { uniqueId } from '../unique-id';
 import { type LimitRequestDays, loadLimitRequestDays } from './limit-request-days';
 import { LimitRequestNote } from './limit-request-note';
 
@@ -46,7 +45,6 @@ export class LimitRequestForm implements OnInit {
   readonly kinds = input<readonly Option[]>();
   readonly submitted = output<LimitRequest>();
 
-  readonly id = uniqueId('description');
   readonly days = signal<LimitRequestDays>({ sla_time: '', request_interval: '' });
 
   constructor(private readonly apiCtrl: ApiCtrl) {}
