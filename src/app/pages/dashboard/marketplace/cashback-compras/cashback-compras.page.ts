@@ -7,7 +7,6 @@ import { IntroFlag } from '@kit/session/intro-flag';
 import { type MenuEntry, MenuList } from '@kit/views/menu-list';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
-import { INTRO } from './pagar-com-parceiro.page';
 
 /** What a company has to allow its invited users. */
 const TO_BUY = { anyOf: ['ted', 'approve-ted', 'payment', 'approve-payment'], purpose: 'fazer compras' };
@@ -45,7 +44,8 @@ export class CashbackComprasPage {
   async changePage(key: 'pagar-com-parceiro' | 'minhas-compras') {
     const isPurchase = key === 'pagar-com-parceiro';
     if (isPurchase && !(await this.gates.permission(TO_BUY))) return;
-    const isIntroHidden = isPurchase && (await this.introFlag.hidden(INTRO));
+    const flag = '#Dashboard__CashbackCompras_PagarComParceiroPage--do_not_show_again';
+    const isIntroHidden = isPurchase && (await this.introFlag.hidden({ device: flag }));
     await this.navCtrl.push(this.pages[isIntroHidden ? 'identificar-lojista' : key]);
   }
 }

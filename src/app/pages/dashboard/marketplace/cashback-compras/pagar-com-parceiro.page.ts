@@ -6,9 +6,6 @@ import { HideableIntro } from '@kit/views/hideable-intro';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** Hidden for everybody who signs in on the phone. */
-export const INTRO: Intro = { device: '#Dashboard__CashbackCompras_PagarComParceiroPage--do_not_show_again' };
-
 /** What there is to gain by buying at partners' shops. */
 @Component({
   selector: 'cashback-compras-pagar-com-parceiro',
@@ -40,7 +37,8 @@ export const INTRO: Intro = { device: '#Dashboard__CashbackCompras_PagarComParce
 })
 export class Dashboard__CashbackCompras_PagarComParceiroPage {
   readonly pages = { identificar: screens.CashbackComprasIdentificarLojistaPage };
-  readonly flag = INTRO;
+  /** Hidden for everybody who signs in on the phone. */
+  readonly flag: Intro = { device: '#Dashboard__CashbackCompras_PagarComParceiroPage--do_not_show_again' };
 
   constructor(readonly envCtrl: EnvCtrl) {}
 }
