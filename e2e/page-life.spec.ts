@@ -156,6 +156,8 @@ test('the end of the session comes first, and no key escapes it', async ({ page,
   await expect(alert).toContainText('Deseja mesmo sair?');
   await page.clock.fastForward('02:00:00');
   await expect(alert).toContainText('Seu tempo de acesso expirou.');
+  // Nothing of the account shows through.
+  await expect(alert).toHaveCSS('background-color', /^rgb\(/);
   for (const key of ['Escape', 'Escape', 'Tab', 'Tab', 'Tab']) await page.keyboard.press(key);
   expect(await page.evaluate(() => document.activeElement?.closest('ion-content'))).toBeNull();
   await expect(alert).toContainText('Seu tempo de acesso expirou.');

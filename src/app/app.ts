@@ -112,11 +112,13 @@ export class AppRootComponent implements AfterViewInit {
   }
 
   private endSession() {
-    this.utilAlerts.create({
+    const alert = this.utilAlerts.create({
       message: 'Seu tempo de acesso expirou.</p><p>Por favor, identifique-se novamente.',
       okButton: { label: 'Entendi', action: () => this.session.end() },
       first: true,
     });
+    // It may wait for hours, and whoever finds the phone must not read the account behind it.
+    alert.classList.add('opaque');
   }
 
   /** Each press counts, also one that comes before the last has done its work. */
