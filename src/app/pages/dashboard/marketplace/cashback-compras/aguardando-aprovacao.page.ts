@@ -1,4 +1,4 @@
-import { Component } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { EnvCtrl } from '@core/env-ctrl';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { NavCtrl } from '@kit/nav-ctrl';
@@ -20,7 +20,11 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
       (secondTapped)="navCtrl.pop()"
     >
       <h2>Tudo certo!</h2>
-      <p>Após a confirmação do seu pagamento te avisaremos e em breve você receberá seu cashback!</p>
+      <p>
+        Após a confirmação do seu pagamento te avisaremos{{
+          navParams().cashback ? ' e em breve você receberá seu cashback' : ''
+        }}!
+      </p>
       <p>Não se preocupe, você será notificado via e-mail e pelo app.</p>
     </notice>
     <dashboard-tabs active="home" />
@@ -28,6 +32,8 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
 })
 export class CashbackComprasAguardandoAprovacaoPage {
   readonly pages = { 'minhas-compras': screens.DashboardCashbackComprasMinhasComprasPage };
+  /** What the purchase earns: nobody waits for cashback that a shop doesn't give. */
+  readonly navParams = input.required<{ cashback: number }>();
 
   constructor(
     readonly envCtrl: EnvCtrl,

@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { QUIET } from '@core/api-types';
 import { EnvCtrl } from '@core/env-ctrl';
@@ -34,8 +34,9 @@ const FLOW = [
       <form-step formKey="cashback-compras-senha" submit="Continuar" (submitted)="handleSubmit($event)">
         <password-field label="Senha de 6 dígitos numéricos" />
         <p>
-          Ao continuar, enviaremos um token de confirmação para o estabelecimento. Aguarde para concluir e ganhar
-          cashback!
+          Ao continuar, enviaremos um token de confirmação para o estabelecimento. Aguarde para concluir{{
+            cashback() ? ' e ganhar cashback' : ''
+          }}!
         </p>
       </form-step>
     </ion-content>
@@ -48,6 +49,7 @@ export class CashbackComprasSenhaPage {
     'minhas-compras': screens.DashboardCashbackComprasMinhasComprasPage,
   };
   readonly navParams = input.required<PurchaseWith<'total' | 'paymentWay'>>();
+  readonly cashback = computed(() => cashbackOf(this.navParams().marketplaceInfo, this.navParams().total));
 
   constructor(
     readonly envCtrl: EnvCtrl,
@@ -76,7 +78,7 @@ export class CashbackComprasSenhaPage {
           'transfers:CreateBuySellTransfer',
           {
             amount: total,
-            cashbackAmount: cashbackOf(marketplaceInfo, total),
+            cashbackAmount: this.cashback(),
             amountPaidCurrentAccount: balance,
             amountPaidCashback: cashback,
             amountPaidOtherWays: external,
@@ -89,6 +91,6 @@ export class CashbackComprasSenhaPage {
           QUIET,
         ),
     });
-    if (isMade) await this.navCtrl.pushAndDrop(next, undefined, FLOW);
+    if (isMade) await this.navCtrl.pushAndDrop(next, { cashback: this.cashback() }, FLOW);
   }
 }
