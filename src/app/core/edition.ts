@@ -38,6 +38,7 @@ interface Edition {
     phoneInsuranceTerms: string;
     /** What who takes a life insurance declares, and lets be debited. */
     lifeInsuranceDeclaration: string;
+    /** The documents host spells it "pagamennto". */
     lifeInsurancePayment: string;
   };
   phoneInsuranceContact: { whatsapp: string; email: string };
