@@ -329,3 +329,18 @@ test('what is covered and the terms can be read before anything is accepted', as
   await tap(page, 'Autorização de Pagamento');
   await expect(toast(page)).toContainText('Não foi possível abrir o documento.');
 });
+
+base.describe('a company', () => {
+  base.use({ business: true });
+
+  base('lets nobody but its holder insure the holder’s life', async ({ page, sandbox }) => {
+    const menu = [[{ title: 'Benefícios', key: 'beneficios' }]];
+    Object.assign(sandbox.state.partners[1], { features: ['mag'], menu });
+    const renata = sandbox.who('Renata');
+    await holdSoftToken(page, renata);
+    await signIn(page, renata);
+    await openMenu(page);
+    await expect(page.getByText('disponível somente para a administração da conta.')).toBeVisible();
+    await expect(page.getByRole('heading', { name: 'Seguros' })).toBeVisible();
+  });
+});

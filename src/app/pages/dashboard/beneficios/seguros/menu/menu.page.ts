@@ -1,6 +1,7 @@
 import { Component } from '@angular/core';
 import { EnvCtrl } from '@core/env-ctrl';
 import { PAGE_FRAME } from '@kit/elements/page-header';
+import { Gates } from '@kit/gates';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { type MenuEntry, MenuList } from '@kit/views/menu-list';
 import { screens } from '@screens';
@@ -27,6 +28,7 @@ export class DashboardSegurosMenuPage {
 
   constructor(
     { activeFeatures }: EnvCtrl,
+    private readonly gates: Gates,
     private readonly navCtrl: NavCtrl,
   ) {
     this.menuItems = [
@@ -36,6 +38,8 @@ export class DashboardSegurosMenuPage {
   }
 
   async go(key: keyof typeof this.pages) {
+    // Whoever signs in for a company, the life that is insured is its holder's.
+    if (key === 'seguros-saude' && !this.gates.holder()) return;
     await this.navCtrl.push(this.pages[key]);
   }
 }
