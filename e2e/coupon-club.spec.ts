@@ -81,6 +81,11 @@ test('an online coupon has a code to copy and an address to open', async ({ page
     ['link', 0],
     ['link_without_code', 0],
   ]);
+
+  await page.route('**/ticket-datails', (route) => route.fulfill({ json: { code: 'SOLTO5', activation_url: '' } }));
+  await tap(page, 'Voltar');
+  await tap(page, 'Resgatar: Frete grátis');
+  await expect(page.getByText('SOLTO5')).toBeVisible();
 });
 
 test('a code of the customer’s own comes from the club, or its refusal is read as text', async ({ page, sandbox }) => {

@@ -22,7 +22,7 @@ export type Example<T> = [T] extends [number]
 type Sure<T> = { [K in keyof T]-?: null extends T[K] ? never : undefined extends T[K] ? never : K }[keyof T];
 
 /** For an answer that has several forms. */
-type Test = (answer: unknown) => boolean;
+export type Test = (answer: unknown) => boolean;
 /** An action whose type promises something must say what of it is needed. */
 export type Answer<T> = object extends T ? unknown : { answer: Example<T> | Test };
 

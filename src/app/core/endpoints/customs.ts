@@ -1,4 +1,4 @@
-import type { Example } from '../answer';
+import { type Example, type Test, holds } from '../answer';
 import type { ApiResult, Id } from '../api-types';
 import { Endpoint, withToken } from '../endpoint';
 import { WRONG_PASSWORD } from '../error-mapping';
@@ -135,7 +135,7 @@ export interface LecuponBranch {
 export interface LecuponTicketDetails {
   /** None when the offer needs none. */
   code?: string | null;
-  activation_url: string;
+  activation_url?: string | null;
 }
 interface LecuponRedeemedTicket {
   organization_id: Id;
@@ -331,7 +331,9 @@ export class CustomsEndpoint extends Endpoint {
 
   /** Where a coupon of an online store leads. */
   action__ListTicketsDetails(arg: LecuponAuth & { organization_id: Id; id: Id }) {
-    return this.club<LecuponTicketDetails>('ticket-datails', arg, { activation_url: '' });
+    // Who has the code finds the store also without its address.
+    const isUseful: Test = (answer) => holds(answer, { activation_url: '' }) || holds(answer, { code: '' });
+    return this.club<LecuponTicketDetails>('ticket-datails', arg, isUseful);
   }
 
   /** The customer's own code for a coupon; a refusal comes as a success with `error`. */
@@ -344,7 +346,7 @@ export class CustomsEndpoint extends Endpoint {
     return this.club('save-redeem-ticket', arg);
   }
 
-  private club<T>(operation: string, body?: object, answer?: Example<T>) {
+  private club<T>(operation: string, body?: object, answer?: Example<T> | Test) {
     return this.send<unknown>({ method: 'POST', path: `customs/lecupom/${operation}`, answer, body }) as Promise<
       ApiResult<T>
     >;
