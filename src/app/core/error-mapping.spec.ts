@@ -14,6 +14,13 @@ describe('mapError', () => {
     [401, undefined, 'unauthorized', 'O número de CPF ou a senha informados estão incorretos.'],
     [412, undefined, 'not_enough_funds', 'Você não possui saldo suficiente.'],
     [412, '2FA is not activated for this user', undefined, undefined],
+    // The account holds enough.
+    [
+      412,
+      'Value of transfer is over threshold.',
+      'insufficient_funds',
+      'O valor da transferência excede o seu limite.',
+    ],
     [422, ' NO_CPF ', 'validation_error', 'Não conseguimos fazer a leitura do CPF na foto. Tire nova foto!'],
     [422, 'Missing photo', 'validation_error', false],
     [422, undefined, 'validation_error', 'Foi encontrado um erro na validação da sua informação.'],

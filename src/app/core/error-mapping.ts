@@ -26,6 +26,18 @@ export const byMessage =
   (message = ''): ErrorEntry | false =>
     Object.hasOwn(entries, message) ? entries[message] : otherwise;
 
+/** Refusals of money that is there: they come with the status of an empty account. */
+export const ABOVE_LIMIT: Record<string, ErrorEntry> = {
+  'The transaction value is above the transactions daily limit.': {
+    errorType: 'no_limits',
+    errorMessage: 'O valor da transação excede o limite diário.',
+  },
+  'Value of transfer is over threshold.': {
+    errorType: 'insufficient_funds',
+    errorMessage: 'O valor da transferência excede o seu limite.',
+  },
+};
+
 const PHOTO_ERRORS: [string[], string][] = [
   [['Unable to process photos', 'PROCESSING_FAIL'], 'Opa! A qualidade da foto não está boa!'],
   [
@@ -63,9 +75,9 @@ function defaultEntry(status: number, message: string, business: boolean): Error
         errorMessage: `O número de ${business ? 'CNPJ ou CPF' : 'CPF'} ou a senha informados estão incorretos.`,
       };
     case 412:
-      return message === '2FA is not activated for this user'
-        ? {}
-        : { errorType: 'not_enough_funds', errorMessage: 'Você não possui saldo suficiente.' };
+      if (message === '2FA is not activated for this user') return {};
+      if (Object.hasOwn(ABOVE_LIMIT, message)) return ABOVE_LIMIT[message];
+      return { errorType: 'not_enough_funds', errorMessage: 'Você não possui saldo suficiente.' };
     case 422: {
       const known = PHOTO_ERRORS.find(([messages]) => messages.includes(message))?.[1];
       const unknown = message === 'Missing photo' ? false : 'Foi encontrado um erro na validação da sua informação.';

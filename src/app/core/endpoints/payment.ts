@@ -1,5 +1,6 @@
 import type { ApprovalDecision, ErrorList, Period, RequestApprovalRecord, Voucher } from '../api-types';
 import { type Action, Endpoint, period } from '../endpoint';
+import { ABOVE_LIMIT, byMessage } from '../error-mapping';
 import { path } from '../path';
 
 export interface BoletoBill {
@@ -73,7 +74,7 @@ const PAY_ERRORS: ErrorList = {
       errorMessage: 'Ocorreu um erro ao processar o pagamento.',
     },
   401: { errorType: 'wrong_password' },
-  412: { errorType: 'insufficient_funds', errorMessage: 'Você não possui saldo suficiente.' },
+  412: byMessage(ABOVE_LIMIT, { errorType: 'insufficient_funds', errorMessage: 'Você não possui saldo suficiente.' }),
   424: {
     errorType: 'failed_dependency',
     errorMessage: 'O valor da transferência + tarifa é superior ao seu saldo.',

@@ -1,7 +1,7 @@
 import { holds, type Example } from '../answer';
 import type { ApprovalDecision, ErrorList, Voucher } from '../api-types';
 import { Endpoint, withToken } from '../endpoint';
-import { byMessage, WRONG_PASSWORD } from '../error-mapping';
+import { ABOVE_LIMIT, byMessage, WRONG_PASSWORD } from '../error-mapping';
 import { path } from '../path';
 
 export type PixKeyType = 'PHONE' | 'EMAIL' | 'CPF' | 'CNPJ' | 'EVP';
@@ -170,19 +170,7 @@ const TRANSFER_ERRORS: ErrorList = {
     errorType: 'Failed to get tranfer ted over threshold parameter.',
     errorMessage: NOT_AUTHORISED,
   },
-  412: byMessage(
-    {
-      'The transaction value is above the transactions daily limit.': {
-        errorType: 'no_limits',
-        errorMessage: 'O valor da transação excede o limite diário.',
-      },
-      'Value of transfer is over threshold.': {
-        errorType: 'insufficient_funds',
-        errorMessage: 'O valor da transferência excede o seu limite.',
-      },
-    },
-    { errorType: 'insufficient_funds', errorMessage: 'Você não possui saldo suficiente.' },
-  ),
+  412: byMessage(ABOVE_LIMIT, { errorType: 'insufficient_funds', errorMessage: 'Você não possui saldo suficiente.' }),
   422: {
     errorType: 'Error in get plan values',
     errorMessage: NOT_AUTHORISED,

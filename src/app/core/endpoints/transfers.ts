@@ -1,7 +1,7 @@
 import { type Example, holds } from '../answer';
 import type { ApprovalDecision, ErrorList, Period, RequestApprovalRecord, Voucher } from '../api-types';
 import { Endpoint, period, withToken } from '../endpoint';
-import { byMessage, WRONG_PASSWORD } from '../error-mapping';
+import { ABOVE_LIMIT, byMessage, WRONG_PASSWORD } from '../error-mapping';
 import { path } from '../path';
 
 /** To another account of the platform. Amounts here and below are in reais. */
@@ -276,7 +276,7 @@ const TED_ERRORS: ErrorList = {
     { errorType: 'bad_request', errorMessage: 'Por favor, verifique os dados informados e tente novamente.' },
   ),
   401: WRONG_PASSWORD,
-  412: { errorType: 'not_enough_funds', errorMessage: ABOVE_BALANCE },
+  412: byMessage(ABOVE_LIMIT, { errorType: 'not_enough_funds', errorMessage: ABOVE_BALANCE }),
   424: { errorType: 'failed_dependency', errorMessage: ABOVE_BALANCE },
 };
 const REFERRAL_ERRORS: ErrorList = {
