@@ -98,6 +98,7 @@ test('the customer finds the friends who have brought cashback, or invites some'
     if (toast) await expect(page.locator('.toast-error').last()).toHaveText(toast);
   };
   await submit();
+  await expect(page.locator('ion-select')).toContainText('Nome (a-z)');
   await page.getByLabel('Pesquise por nome').fill('Dav');
   await submit('Para realizar o filtro pelo nome, deve digitar no mínimo 4 caracteres.');
   await page.getByLabel('Pesquise por nome').fill('');

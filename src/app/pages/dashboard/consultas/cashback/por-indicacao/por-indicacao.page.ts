@@ -1,4 +1,4 @@
-import { Component, type OnInit, input, signal } from '@angular/core';
+import { Component, type OnInit, computed, input, signal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { type ApiResult, SILENT } from '@core/api-types';
 import type { ReferralEntry, ReferralFilter, ReferralTotals } from '@core/endpoints/transfers';
@@ -11,7 +11,7 @@ import { reais } from '@kit/text';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 
-/** What the filter page has set; by name where it says nothing of the order. */
+/** What the filter page has set. */
 export interface ShownReferrals extends Partial<ReferralFilter> {
   filterCustom?: boolean;
 }
@@ -28,6 +28,11 @@ export class DashboardConsultasCashbackPorIndicacaoPage implements OnInit {
     filtro: screens.DashboardConsultasCashbackPorIndicacaoFiltroPage,
   };
   readonly navParams = input<ShownReferrals>();
+  /** By name, where nobody has chosen an order; the filter opens with it. */
+  readonly shown = computed(() => ({
+    ...this.navParams(),
+    order: this.navParams()?.order ?? ('fullname-asc' as const),
+  }));
   readonly state = signal<'waiting' | 'failed' | 'ready'>('waiting');
   readonly indicationsCashback = signal<{ name: string; registrationDate: string }[]>([]);
   readonly totals = signal<ReferralTotals>({});
@@ -44,7 +49,7 @@ export class DashboardConsultasCashbackPorIndicacaoPage implements OnInit {
 
   async setup__load() {
     this.state.set('waiting');
-    const { order = 'fullname-asc', name, startDate, endDate } = this.navParams() ?? {};
+    const { order, name, startDate, endDate } = this.shown();
     const [people, totals] = await Promise.all([
       this.apiCtrl.c('transfers:GetMyIndicationsCashback', { order, name, startDate, endDate }, SILENT),
       this.apiCtrl.c('transfers:GetAmountsReceivedByRecommendation', undefined, SILENT),
