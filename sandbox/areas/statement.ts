@@ -58,7 +58,8 @@ const titleOf = ({ kind, isFee, correspondentName }: Pick<Movement, 'kind' | 'is
   kind === 'pix-transfer' && !isFee ? `Pix - ${correspondentName}` : correspondentName;
 
 function rows(state: State, customer: Customer, purse: Purse, period: Period) {
-  const movements = movementsOf(state, customer, purse, period);
+  // The latest first: the app keeps this order for what happens at one moment, a redemption and its fee, say.
+  const movements = movementsOf(state, customer, purse, period).reverse();
   return movements.flatMap((movement, index) => {
     const { id, at, amount, balance, kind, isFee } = movement;
     const row = {
@@ -70,8 +71,8 @@ function rows(state: State, customer: Customer, purse: Purse, period: Period) {
       balance: toReais(balance),
       groupedId: isFee ? 2 : kind.startsWith('billet-') && amount > 0 ? 1 : null,
     };
-    const next = movements[index + 1] as Movement | undefined;
-    if (next && localDay(next.at) === localDay(at)) return [row];
+    const later = movements[index - 1] as Movement | undefined;
+    if (later && localDay(later.at) === localDay(at)) return [row];
     // The last of a day comes with the day's balance; today's is the one so far.
     const closing = { correspondentName: 'Saldo final do dia', walletMovementType: 'balance', groupedId: null };
     return [{ ...row, ...closing, id: `${id}-closing`, amount: row.balance }, row];

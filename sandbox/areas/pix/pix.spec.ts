@@ -43,7 +43,7 @@ it('pays by key, and both sides find it in their books', async () => {
     const pix = (await person<Statement>(`GET statement/account/pix${today}`)).data.transactions.at(-1)!;
     const partner = name === 'Ana' ? 'Carla Moreira Dias' : 'Ana Ribeiro Campos';
     expect(pix).toMatchObject({ id: data.id, amount: 40.5, pix_transaction_type: type, [other]: partner });
-    const row = (await person<Statement>(`GET statement/account${today}`)).data.transactions.at(-1)!;
+    const [, row] = (await person<Statement>(`GET statement/account${today}`)).data.transactions;
     expect(row).toMatchObject({
       amount: 40.5,
       correspondentName: `Pix - ${partner}`,
