@@ -8,18 +8,22 @@ import { holdSoftToken, signIn } from './sign-in.ts';
 const DONE = 'Alteração de senha do cartão realizada com sucesso!';
 const cardOf = ({ who }: Sandbox) => who('Ana').customer.cards[0];
 
+/** Signs somebody in, and asks for the code for a new PIN. */
+async function askForCode(page: Page, sandbox: Sandbox, name: string) {
+  await holdSoftToken(page, sandbox.who(name));
+  await signIn(page, sandbox.who(name));
+  await openTab(page, 'Opções');
+  await tap(page, 'Meu Cartão');
+  await tap(page, 'Alterar/Recuperar Senha do Cartão');
+  await tap(page, 'Enviar Token');
+  await expect(page.getByText('um código de verificação foi enviado para seu e-mail')).toBeVisible();
+  await expect.poll(() => sandbox.state.outbox.length).toBe(1);
+}
+
 /** Ana, whose e-mail has the code for a new PIN; 1 once the card has it. */
 const test = base.extend<Sent>({
   sent: async ({ page, sandbox }, use) => {
-    const ana = sandbox.who('Ana');
-    await holdSoftToken(page, ana);
-    await signIn(page, ana);
-    await openTab(page, 'Opções');
-    await tap(page, 'Meu Cartão');
-    await tap(page, 'Alterar/Recuperar Senha do Cartão');
-    await tap(page, 'Enviar Token');
-    await expect(page.getByText('um código de verificação foi enviado para seu e-mail')).toBeVisible();
-    await expect.poll(() => sandbox.state.outbox.length).toBe(1);
+    await askForCode(page, sandbox, 'Ana');
     let [changes, last] = [0, cardOf(sandbox).pin];
     await use(() => {
       const { pin } = cardOf(sandbox);
@@ -30,6 +34,7 @@ const test = base.extend<Sent>({
   },
 });
 
+const codeOf = ({ state }: Sandbox) => /\d{6}/.exec(state.outbox[0].text)![0];
 const typeCode = (page: Page, code: string) => page.getByLabel('Dígito 1').fill(code);
 
 async function fillCard(page: Page, digits = '4827', pin = '2468') {
@@ -45,7 +50,7 @@ async function choosePin(page: Page) {
 }
 
 test('a new PIN needs the code, the card and the old PIN, and none stays behind', async ({ page, sandbox, sent }) => {
-  const code = /\d{6}/.exec(sandbox.state.outbox[0].text)![0];
+  const code = codeOf(sandbox);
   await typeCode(page, code.slice(1));
   await expect(button(page, 'Validar Token')).toBeDisabled();
   await typeCode(page, code === '000000' ? '111111' : '000000');
@@ -70,10 +75,26 @@ test('a new PIN needs the code, the card and the old PIN, and none stays behind'
   expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toMatch(/1357\b|2468/);
 });
 
+base.describe('in the edition for companies', () => {
+  base.use({ business: true });
+
+  base("a company's card gets a new PIN", async ({ page, sandbox }) => {
+    await askForCode(page, sandbox, 'Ulisses');
+    await typeCode(page, codeOf(sandbox));
+    await tap(page, 'Validar Token');
+    await fillCard(page, '6093');
+    await choosePin(page);
+    await page.getByLabel('Digite sua senha').fill(PASSWORD);
+    await tap(page, 'Atualizar Senha');
+    await expect(page.getByRole('heading', { name: DONE })).toBeVisible();
+    expect(sandbox.who('Ulisses').customer.cards[0].pin).toBe('1357');
+  });
+});
+
 test.describe(() => {
   let code: string;
   test.beforeEach(({ sandbox, sent: _ }) => {
-    code = /\d{6}/.exec(sandbox.state.outbox[0].text)![0];
+    code = codeOf(sandbox);
   });
 
   sendsOnce(test, {

@@ -109,6 +109,25 @@ base('who has no card is refused a virtual one', async ({ page, sandbox }) => {
   await expect(page.getByLabel('Digite sua senha')).toHaveValue(PASSWORD);
 });
 
+base.describe('in the edition for companies', () => {
+  base.use({ business: true });
+
+  base('an invited user makes a virtual card with their own password', async ({ page, sandbox }) => {
+    sandbox.state.partners[1].menu = [[{ title: 'Cartão Virtual', key: 'cartao-virtual' }]];
+    const { customer, user } = sandbox.who('Renata');
+    user.password = '975310';
+    customer.cards = sandbox.who('Ulisses').customer.cards.slice();
+    await holdSoftToken(page, { customer, user });
+    await signIn(page, { customer, user });
+    await tap(page, 'Cartão Virtual');
+    await tap(page, 'Prosseguir');
+    await page.getByLabel('Digite sua senha').fill('975310');
+    await tap(page, 'Confirmar');
+    await expect(page.getByText('CVV:')).toBeVisible();
+    expect(customer.users[0].wrongPasswords).toBe(0);
+  });
+});
+
 base('what a virtual card has cost stands on a page of its own', async ({ page, sandbox }) => {
   await leadTo(page, 'indicar-amigos', 'DashboardOpcoesSolicitarCartao01SucessoPage');
   await signIn(page, sandbox.who('Ana'));

@@ -1,13 +1,14 @@
 import { Injectable } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import type { ApiFailure } from '@core/api-types';
+import { EnvCtrl } from '@core/env-ctrl';
 import { Storage } from '@native/storage';
 import { type Accepted, type Answer, type Intention, Once } from '../once';
 
 type PasswordStep<A extends Answer> = Intention<A> & {
   password: string;
-  /** Asks the server about the password first; in a business edition with these documents. */
-  check?: 'all' | 'cnpj' | 'cpf';
+  /** Asks the server about the password first; in a business edition with these documents, for the holder. */
+  check?: 'all' | 'cnpj';
 };
 
 /** The last step of an operation that the password confirms. On any failure the page stays as it is. */
@@ -15,6 +16,7 @@ type PasswordStep<A extends Answer> = Intention<A> & {
 export class PasswordCheck {
   constructor(
     private readonly apiCtrl: ApiCtrl,
+    private readonly envCtrl: EnvCtrl,
     private readonly once: Once,
     private readonly storage: Storage,
   ) {}
@@ -31,12 +33,14 @@ export class PasswordCheck {
   }
 
   /** Gives nothing when the password is right. */
-  async refusal(password: string, check: 'all' | 'cnpj' | 'cpf' = 'all'): Promise<ApiFailure | undefined> {
+  async refusal(password: string, check: 'all' | 'cnpj' = 'all'): Promise<ApiFailure | undefined> {
     const user = await this.storage.get('general:data:user_info');
     if (!user) return { status: 'error', errorType: 'serverError' };
     const { cpf, cnpj } = user;
-    const business = this.apiCtrl.envAppCnpj && cnpj;
-    const documents = { ...(business && check !== 'cpf' && { cnpj }), ...(!(business && check === 'cnpj') && { cpf }) };
+    const company = this.apiCtrl.envAppCnpj && cnpj;
+    // By the CNPJ alone the server compares with the holder's password, and would block it for an invited user's.
+    const isEnough = company && check === 'cnpj' && this.envCtrl.isSubUser === false;
+    const documents = { ...(company && { cnpj }), ...(!isEnough && { cpf }) };
     const result = await this.apiCtrl.c('userdata:Password', { ...documents, password });
     // Only the password was checked: a lost answer to that leaves no payment in doubt.
     return result.status === 'error' ? { ...result, uncertain: false } : undefined;

@@ -1,7 +1,6 @@
 import { Component, type OnInit, input, signal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import type { CardRequest } from '@core/endpoints/userdata/cards';
-import { EnvCtrl } from '@core/env-ctrl';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { Fees } from '@kit/money/fees';
 import { NavCtrl } from '@kit/nav-ctrl';
@@ -48,7 +47,6 @@ export class DashboardOpcoesSolicitarCartao03SenhaPage implements OnInit {
     readonly navCtrl: NavCtrl,
     private readonly accountCards: AccountCards,
     private readonly apiCtrl: ApiCtrl,
-    private readonly envCtrl: EnvCtrl,
     private readonly fees: Fees,
     private readonly passwordCheck: PasswordCheck,
   ) {}
@@ -67,8 +65,7 @@ export class DashboardOpcoesSolicitarCartao03SenhaPage implements OnInit {
         open: () => this.navCtrl.push(screens.DashboardConsultasExtratoPage),
       },
       password,
-      // By the CNPJ alone the server compares with the holder's.
-      check: this.envCtrl.isSubUser ? 'all' : 'cnpj',
+      check: 'cnpj',
       send: () => this.apiCtrl.c('userdata:RequestCard', { ...this.navParams().requestData, password }),
       next: this.pages.sucesso,
     });
