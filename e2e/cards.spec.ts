@@ -148,8 +148,8 @@ test('what happened to the card elsewhere shows too', async ({ page, sandbox }) 
   await expect(offers(page)).toHaveText(BLOCKED);
 });
 
-test('a block whose answer was lost shows in the hub', async ({ page, sandbox }) => {
-  await enter(page, sandbox, 'Ana');
+test('a block whose answer was lost shows in the hub, and is lifted without a question', async ({ page, sandbox }) => {
+  const { cards } = await enter(page, sandbox, 'Ana');
   await tap(page, 'Bloquear Cartão');
   await page.getByLabel('Senha do aplicativo').fill(PASSWORD);
   sandbox.failNext('POST userdata/card/block', { answer: 'cut', done: true });
@@ -157,6 +157,16 @@ test('a block whose answer was lost shows in the hub', async ({ page, sandbox })
   await expect(alert(page)).toContainText('Antes de tentar novamente, confira a situação do cartão.');
   await tap(page, 'Ver cartão');
   await expect(offers(page)).toHaveText(BLOCKED);
+
+  await tap(page, 'Desbloquear Cartão');
+  await page.getByLabel('Informe os últimos 4 dígitos').fill('4827');
+  await page.getByLabel('Senha do aplicativo').fill(PASSWORD);
+  sandbox.failNext('POST userdata/card/unblock', { answer: 'cut' });
+  await tap(page, 'Desbloquear Cartão');
+  await tap(page, 'Fechar');
+  await tap(page, 'Desbloquear Cartão');
+  await expect(heading(page, 'Desbloqueio do cartão realizado com sucesso!')).toBeVisible();
+  expect(cards[0].status).toBe('active');
 });
 
 test('a stolen card is blocked whatever else is down, and without a question after a lost answer', async ({

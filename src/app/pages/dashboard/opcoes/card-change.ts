@@ -23,6 +23,8 @@ interface Change {
   check?: 'all';
   send: (request: CardStatusRequest) => Promise<ApiResult>;
   next: PageRef;
+  /** Twice it does no more than once: a stolen card, say, is blocked without a question about an earlier try. */
+  isHarmless?: boolean;
   /** How many pages leave with the success: the form, and what still shows the card as it was. */
   drop?: number;
 }
@@ -43,8 +45,6 @@ export class CardChange {
       password,
       send: () => send({ password, cardId: card.id, last4Digits: lastDigits }),
       name: `card ${card.id} ${status ?? 'deleted'}`,
-      // A stolen card is blocked without a question.
-      isHarmless: status === 'blocked',
       // The pages that list cards ask the server for their status.
       proof: { where: 'a situação do cartão', label: 'Ver cartão', open: () => this.navCtrl.pop() },
     });

@@ -43,6 +43,7 @@ export class DashboardOpcoesBloquearCartao01DadosPage {
       typed,
       send: (request) => this.apiCtrl.c('userdata:BlockCard', request),
       next: this.pages.sucesso,
+      isHarmless: true,
       drop: 2,
     });
   }

@@ -45,6 +45,7 @@ export class DashboardOpcoesDesativarCartao01DadosPage {
       check: 'all',
       send: (request) => this.apiCtrl.c(this.isVirtual() ? 'userdata:BlockVirtualCard' : 'userdata:BlockCard', request),
       next: this.pages.sucesso,
+      isHarmless: true,
       // The page below shows a virtual card's whole number.
       drop: this.isVirtual() ? 2 : 1,
     });

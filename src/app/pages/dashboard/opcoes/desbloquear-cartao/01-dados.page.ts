@@ -42,6 +42,7 @@ export class DashboardOpcoesDesbloquearCartao01DadosPage {
       typed,
       send: (request) => this.apiCtrl.c('userdata:UnblockCard', request),
       next: this.pages.sucesso,
+      isHarmless: true,
       drop: 2,
     });
   }
