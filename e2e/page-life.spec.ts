@@ -290,3 +290,23 @@ for (const { name, api, open, on } of [
     await expect(page.getByLabel('Breve descrição')).toBeVisible();
   });
 }
+
+test('the second half of a double tap does not answer the alert that the first has opened', async ({
+  page,
+  sandbox,
+}) => {
+  await signIn(page, sandbox.who('Ana'));
+  await tab(page, 'Opções').click();
+  await expect(button(page, 'Sair da Conta')).toBeVisible();
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 1000);
+  await tap(page, 'Sair da Conta');
+  const leave = page.getByRole('alertdialog').getByRole('button', { name: 'Sair' });
+  const { x, y } = (await leave.boundingBox())!;
+  await page.mouse.click(x + 9, y + 9);
+  await page.clock.runFor(500);
+  await expect(leave).toBeVisible();
+  await page.clock.resume();
+  await page.mouse.click(x + 9, y + 9);
+  await expect(button(page, 'Entrar')).toBeVisible();
+});

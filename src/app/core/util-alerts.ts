@@ -33,6 +33,8 @@ interface BannerOptions extends AlertOptions {
 type AlertElement = HTMLDialogElement;
 
 const UNANSWERED = '.alert:not([data-answered])';
+/** Milliseconds until an alert can be seen, and until it takes taps: later than the second one of a double tap. */
+const [SEEN, READY] = [100, 400];
 
 /**
  * The app's modal messages. Other code finds them by their classes and by the ids of their buttons. Each is in the
@@ -126,13 +128,15 @@ export class UtilAlerts {
     const [next, ...others] = document.querySelectorAll<HTMLDialogElement>(UNANSWERED);
     for (const other of others) if (other.open) HTMLDialogElement.prototype.close.call(other);
     if (!next || next.open) return;
+    next.classList.remove('ready');
     next.showModal();
     // The dialog itself, not its first button, which the Enter key of a form below would press.
     next.tabIndex = -1;
     next.focus({ preventScroll: true });
     // Once it shows: only then do its lines stand apart.
     next.setAttribute('aria-label', next.querySelector<HTMLElement>('.message')!.innerText);
-    setTimeout(() => next.classList.add('show'), 100);
+    setTimeout(() => next.classList.add('show'), SEEN);
+    setTimeout(() => next.classList.add('ready'), READY);
   }
 
   /** An alert answers one tap: the second of a double tap must not run its action again. */
