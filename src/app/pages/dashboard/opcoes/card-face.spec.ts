@@ -11,10 +11,11 @@ it('keeps a whole card number, and nothing else, out of the app switcher', async
   });
   const { CardFace } = await import('./card-face'); // the plugin looks for its phone as it is loaded
   const card = TestBed.createComponent(CardFace);
-  const show = async (number: string) => {
+  const show = async (number?: string) => {
     card.componentRef.setInput('number', number);
     await card.whenStable();
   };
+  await show(); // the server has left its digits out
   await show('0913');
   expect(calls).toEqual([]);
   await show('5067 2290 4418 0913');

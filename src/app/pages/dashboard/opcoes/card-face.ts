@@ -17,8 +17,8 @@ import { PrivacyScreen } from '@native/privacy-screen';
   `,
 })
 export class CardFace {
-  /** Its last digits, or the whole number in its groups. */
-  readonly number = input.required<string>();
+  /** Its last digits, where they are known, or the whole number in its groups. */
+  readonly number = input.required({ transform: (text?: string | null) => text ?? '' });
 
   readonly isWhole = computed(() => this.number().length > 4);
   readonly end = computed(() => this.number().padEnd(4, 'X'));
