@@ -291,22 +291,30 @@ for (const { name, api, open, on } of [
   });
 }
 
-test('the second half of a double tap does not answer the alert that the first has opened', async ({
+test('a double tap neither answers the alert that it opens nor reaches the page below the one that it answers', async ({
   page,
   sandbox,
 }) => {
   await signIn(page, sandbox.who('Ana'));
   await tab(page, 'Opções').click();
   await expect(button(page, 'Sair da Conta')).toBeVisible();
+  const alert = page.getByRole('alertdialog');
+  const placeOf = async (name: string) => {
+    const { x, y } = (await alert.getByRole('button', { name }).boundingBox())!;
+    return [x + 9, y + 9] as const;
+  };
   await page.clock.install();
-  await page.clock.pauseAt(Date.now() + 1000);
+  await page.clock.pauseAt(Date.now() + 10_000);
   await tap(page, 'Sair da Conta');
-  const leave = page.getByRole('alertdialog').getByRole('button', { name: 'Sair' });
-  const { x, y } = (await leave.boundingBox())!;
-  await page.mouse.click(x + 9, y + 9);
+  await page.mouse.click(...(await placeOf('Sair')));
   await page.clock.runFor(500);
-  await expect(leave).toBeVisible();
+  await expect(alert).toContainText('Deseja mesmo sair de sua conta?');
+  const cancel = await placeOf('Cancelar');
+  await page.mouse.click(...cancel);
+  expect(
+    await page.evaluate((place) => document.elementFromPoint(...place)?.closest('ion-content'), cancel),
+  ).toBeNull();
   await page.clock.resume();
-  await page.mouse.click(x + 9, y + 9);
-  await expect(button(page, 'Entrar')).toBeVisible();
+  await expect(alert).toHaveCount(0);
+  await tap(page, 'Sair da Conta');
 });

@@ -99,9 +99,9 @@ export class UtilAlerts {
     const alert = Object.assign(dialog, {
       close() {
         dialog.dataset['answered'] = 'true';
-        dialog.classList.remove('show');
+        dialog.classList.remove('show', 'ready');
         HTMLDialogElement.prototype.close.call(dialog);
-        setTimeout(() => dialog.remove(), 500);
+        setTimeout(() => dialog.remove(), 300);
       },
     });
     this.onTap(ok, alert, okButton.action);
