@@ -20,6 +20,7 @@ describe('dates, in Brazil', () => {
     ['YMD', night, '2023-03-05'], // the server must not be asked about tomorrow
     ['DMYHMS', night.getTime(), '05/03/2023 - 22:30:00'],
     ['DMY', 'no date', ''],
+    ['DMYHMS', null, ''],
   ])('formatDate(%j, %j) is %s', (code, value, text) => expect(formatDate(code, value)).toBe(text));
 
   it.each([

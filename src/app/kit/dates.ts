@@ -14,8 +14,9 @@ const DAY = 24 * 60 * MINUTE;
  * The date text for a code, in the phone's time; empty for what is no date.
  * "DMY" 25/12/1990, "DMYY" 251290, "YMD" 1990-12-25, "DMYHMS" 25/12/1990 - 13:05:00, any other 1990/12/25.
  */
-export function formatDate(code: string, value: Date | number | string): string {
-  const date = dayjs(new Date(value));
+export function formatDate(code: string, value?: Date | number | string | null): string {
+  // `new Date(null)` is the first of January 1970.
+  const date = dayjs(new Date(value ?? NaN));
   if (!date.isValid()) return '';
   if (code === 'DMYHMS') return date.format('DD/MM/YYYY - HH:mm:ss');
   // A day without a time ("1990-12-25") is midnight UTC by now, which is still the day before in Brazil.

@@ -149,8 +149,8 @@ export interface ReferralFilter {
   endDate?: string;
 }
 export interface ReferralEntry {
-  fullname: string;
-  accession_date: string;
+  fullname?: string | null;
+  accession_date?: string | null;
 }
 /** Nothing counts as 0. */
 export interface ReferralTotals {

@@ -58,7 +58,7 @@ export class DashboardConsultasCashbackPorIndicacaoPage implements OnInit {
     if (!found || !sums) return this.state.set('failed');
     this.indicationsCashback.set(
       found.map(({ fullname, accession_date }) => ({
-        name: fullname,
+        name: fullname ?? '',
         registrationDate: formatDate('DMY', accession_date),
       })),
     );
