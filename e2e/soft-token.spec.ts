@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { User } from '../sandbox/state.ts';
 import { expect, test } from './fixtures.ts';
-import { button } from './hands.ts';
+import { button, fetchNothingAhead } from './hands.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 test.use({ permissions: ['geolocation'], geolocation: { latitude: -23.56, longitude: -46.65 } });
@@ -60,12 +60,24 @@ test('takes the token over from another phone', async ({ page, sandbox }) => {
 
 test('does not take a failed check for a token on another phone', async ({ page, sandbox }) => {
   const ana = sandbox.who('Ana');
+  await fetchNothingAhead(page);
   await holdSoftToken(page, ana);
   await signIn(page, ana);
   await button(page, 'Serviços').click();
-  sandbox.failNext('GET 2fa/verifyValidity/:code', { answer: 'cut' });
+  // The line is gone before what makes the codes has been fetched.
+  let isCut = true;
+  await page.route('**/*.js', async (route) => {
+    const response = await route.fetch();
+    if (isCut && (await response.text()).includes('otpauth://')) await route.abort();
+    else await route.fulfill({ response });
+  });
+  const unknown = page.getByText('Não foi possível verificar o token deste dispositivo.');
   await button(page, 'Habilitação de Token').click();
-  await expect(page.getByText('Não foi possível verificar o token deste dispositivo.')).toBeVisible();
+  await expect(unknown).toBeVisible();
+  isCut = false;
+  sandbox.failNext('GET 2fa/verifyValidity/:code', { answer: 'cut' });
+  await button(page, 'Tentar novamente').click();
+  await expect(unknown).toBeVisible();
   await button(page, 'Tentar novamente').click();
   await expect(page.getByText('Este dispositivo já está com o token habilitado!')).toBeVisible();
 });

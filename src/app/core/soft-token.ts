@@ -1,7 +1,7 @@
 import type { SecureStore } from '@native/secure-store';
 import type { Storage } from '@native/storage';
 import type { ApiFailure, AuthSecretEntry, TokenCheck } from './api-types';
-import { totp } from './totp';
+import { loadTotp, totp } from './totp';
 import type { UserInfo } from './user-info';
 
 const KEY = 'general:data:auth_secret';
@@ -26,7 +26,10 @@ export class SoftToken {
     let check: TokenCheck = { isValid: false, token: null };
     if (!user) return check;
     const id = this.id(user);
-    for (const entry of (await this.secrets(id)).filter((secret) => secret.id === id)) {
+    const entries = (await this.secrets(id)).filter((secret) => secret.id === id);
+    // What makes the codes may still have to be fetched: that it cannot be is no word on the secrets.
+    if (entries.length && !(await loadTotp().catch(() => undefined))) return { ...check, now: false };
+    for (const entry of entries) {
       const outcome = await this.checkSecret(entry.token, verify);
       check = outcome.check;
       if (outcome.refused) await this.remove(entry);

@@ -116,7 +116,7 @@ export class DashboardServicosToken00InicioPage implements OnInit {
     const isRegistered = user?.hasTwoFactorSecret;
     if (isRegistered && token && isValid) this.action__openTab('active');
     // This phone has a token, and nobody has said whether it still counts.
-    else if (token && !isValid && now === false) this.action__openTab('failed');
+    else if (!isValid && now === false) this.action__openTab('failed');
     else if (this.envCtrl.isSubUser) this.action__openTab(this.customerHas2fa ? 'not-active-subuser' : 'active-2fa');
     else this.action__openTab(isRegistered ? 'active-elsewhere' : 'not-active');
   }
