@@ -136,4 +136,15 @@ describe('look-ups', () => {
     await answer(4, 'Mercearia Cometa');
     expect(sent.mock.calls).toEqual([[{ document: '99999993000114', socialName: 'Mercearia Cometa' }]]);
   });
+
+  it('are the last thing that a form asks whose customer leaves meanwhile', async () => {
+    const { engine, calls } = formEngine();
+    const { root, enter, submit } = page(ADDRESS_FORM);
+    engine.setup(root, [{ key: 'test' }]);
+    enter('zipcode', '30140071');
+    await submit();
+    root.remove();
+    await calls[0].answer(found('Rua da Bahia'));
+    expect(calls).toHaveLength(1);
+  });
 });

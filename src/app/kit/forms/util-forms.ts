@@ -219,6 +219,7 @@ export class UtilForms {
     this.utilToasts.clear('errors');
     if (groupsOf(form).some((group) => this.lookUps.has(group))) {
       await this.busy.run({}, () => this.finishLookUps(form));
+      if (!form.isConnected) return; // the customer has left the page
     }
     // Gathered now: what is checked is what is sent, also when the customer types on during a look-up.
     const values = config.gatherData && this.action__gatherFormData(form);
@@ -227,7 +228,7 @@ export class UtilForms {
       if (!(await this.busy.run({}, () => this.loadBounds()))) return void this.utilToasts.create('serverError');
     }
     const isValid = await this.action__validateForm(form, invalidArray);
-    if (!form.isConnected) return; // the customer has left the page
+    if (!form.isConnected) return;
     config.onValidate?.(isValid);
     // Who taps again during a look-up wants one payment, not two.
     if (this.lastSubmission.get(form) !== invalidArray) return;
