@@ -1,5 +1,4 @@
 import { Component, type OnInit, signal } from '@angular/core';
-import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { Fees } from '@kit/money/fees';
 import { NavCtrl } from '@kit/nav-ctrl';
@@ -33,7 +32,6 @@ export class DashboardOpcoesSolicitarCartao01SucessoPage implements OnInit {
 
   constructor(
     private readonly accountCards: AccountCards,
-    private readonly busy: Busy,
     private readonly fees: Fees,
     private readonly navCtrl: NavCtrl,
   ) {}
@@ -52,7 +50,7 @@ export class DashboardOpcoesSolicitarCartao01SucessoPage implements OnInit {
   }
 
   async action__finish() {
-    await this.busy.run(this, () => this.accountCards.reload());
+    void this.accountCards.reload();
     await this.navCtrl.popToRoot();
   }
 }
