@@ -21,6 +21,11 @@ describe('ApiCtrl', () => {
     expect(await apiCtrl.c('userdata:NotificationsRead')).toMatchObject({ status: 'success' });
   });
 
+  it('does not take a fault for success where nothing more is promised', async () => {
+    const { apiCtrl } = recorder({ status: 201, data: '{"statusCode":500,"message":"Internal server error"}' });
+    expect(await apiCtrl.c('userdata:NotificationsRead')).toMatchObject({ status: 'error', uncertain: true });
+  });
+
   it.each([
     ['a page of markup', { status: 200, data: '<html>Em manutenção</html>' }],
     ['a reply without what was asked for', { status: 200, data: '{"data":{"secret":null},"statusCode":401}' }],

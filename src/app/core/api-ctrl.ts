@@ -155,7 +155,7 @@ export class ApiCtrl implements EndpointClient {
       if (response) {
         const { status, data } = response;
         const reply = status >= 200 && status < 300 ? readReply(data) : undefined;
-        if (reply !== undefined && (answer === undefined || holds(reply, answer))) return reply;
+        if (reply !== undefined && !isFault(reply) && (answer === undefined || holds(reply, answer))) return reply;
         // What a broken answer says of itself means nothing.
         const refusal = status < 300 ? {} : (data ?? '');
         failure = { status, text: typeof refusal === 'string' ? refusal : JSON.stringify(refusal), details };
@@ -290,6 +290,9 @@ function queryText(values: Record<string, unknown>): string {
     .map(([key, value]) => `${encodeURIComponent(key)}=${encodeURIComponent(String(value))}`)
     .join('&');
 }
+
+/** The words of a fault are no success, whatever status they come with. */
+const isFault = (reply: unknown) => Number((reply as { statusCode?: unknown }).statusCode) >= 400;
 
 /** The server's reply; empty and plain texts mean "done". Undefined when it is cut off, or no answer of the server at all. */
 function readReply(data: unknown): unknown {
