@@ -1,5 +1,5 @@
 import { expect, test } from './fixtures.ts';
-import { button, tap } from './hands.ts';
+import { button, goBack, tap } from './hands.ts';
 import { signIn } from './sign-in.ts';
 
 test('the focus follows the pages: to a heading, and back to the button that was used', async ({ page, sandbox }) => {
@@ -17,6 +17,12 @@ test('the focus follows the pages: to a heading, and back to the button that was
     await expect(button(page, name)).toBeFocused();
     expect(await button(page, name).getAttribute('tabindex')).toBeNull();
   }
+
+  // The next page has the same title.
+  await tap(page, 'Habilitação de Token');
+  await tap(page, 'Habilitar agora');
+  await expect(page.getByRole('heading', { name: 'Atenção:' })).toBeFocused();
+  await goBack(page, 2);
 
   await tap(page, 'Lista de Contatos');
   await expect(page.getByRole('alertdialog')).toBeFocused();

@@ -36,6 +36,8 @@ export class NavCtrl {
   private stack: readonly Stay[] = [];
   private wanted?: object;
   private root?: PageRef;
+  /** Of the page that was left last. */
+  private titleBefore?: string | null;
 
   constructor(
     private readonly life: PageLife,
@@ -201,6 +203,7 @@ export class NavCtrl {
   /** The new page has its turn before it is built: what it starts meanwhile is its own. */
   private async change(next: readonly Stay[], work: () => Promise<unknown>) {
     const before = this.stack;
+    if (next.at(-1) !== before.at(-1)) this.titleBefore = titleOf(this.shown())?.textContent;
     this.stack = next;
     this.life.show(next[next.length - 1]);
     try {
@@ -218,15 +221,24 @@ export class NavCtrl {
 
   /** Tells a screen reader which page is on top: by the button that led away from it, else by its heading. */
   private takeFocus() {
-    const page = this.nav.querySelector<HTMLElement>(':scope > .ion-page:not(.ion-page-hidden)');
+    const page = this.shown();
     if (!page || page.contains(document.activeElement) || document.querySelector('dialog[open], ion-modal')) return;
     const { used } = this.life.top;
     used?.focus({ preventScroll: true });
     if (document.activeElement === used) return;
-    const heading = page.querySelector<HTMLElement>('h1, h2') ?? page;
+    const title = titleOf(page);
+    // The same title again would sound as if nothing had happened. Then the heading below it speaks: "… com sucesso!"
+    const first = page.querySelector<HTMLElement>('ion-content :is(h2, button, input)');
+    const heading = title?.textContent === this.titleBefore && first?.matches('h2') ? first : (title ?? page);
     heading.tabIndex = -1;
     heading.focus({ preventScroll: true });
   }
+
+  private shown() {
+    return this.nav.querySelector<HTMLElement>(':scope > .ion-page:not(.ion-page-hidden)');
+  }
 }
+
+const titleOf = (page: HTMLElement | null) => page?.querySelector<HTMLElement>('h1, h2');
 
 const props = (navParams: unknown) => (navParams === undefined ? {} : { navParams });
