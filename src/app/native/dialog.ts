@@ -41,6 +41,8 @@ export function openDialog({ title, content, confirm }: DialogOptions) {
     yes,
     close() {
       document.removeEventListener('ionBackButton', goBack);
+      // Gives the focus back, which would be lost with the dialog.
+      dialog.close();
       dialog.remove();
     },
   };
