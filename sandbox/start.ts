@@ -62,5 +62,6 @@ ${sandbox.state.customers
 
 The code at the till of a coupon club's store, to show to the camera: ${BRANCH_CODE}
 
+${partner.menu.length ? '' : 'Not every home menu leads to shops, sales and virtual cards. One that does: EDITION=pellanor npm start\n'}
 E-mails and text messages, with their codes, appear here.
 `);
