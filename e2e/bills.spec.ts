@@ -261,6 +261,7 @@ test.describe('a bill is paid once', () => {
   test('when the answer is late', async ({ page, sandbox, bills }) => {
     sandbox.failNext(PAY, { done: true, delay: 2500 });
     await confirm(page);
+    await expect.poll(bills.sent).toBe(1);
     await expect(page.getByRole('status', { name: 'Carregando' })).toBeVisible();
     await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
     await button(page, 'Confirmar Pagamento').click({ force: true });

@@ -70,6 +70,7 @@ test('a double tap issues one boleto, however late its answer', async ({ page, s
   await fillBoleto(page);
   sandbox.failNext(ISSUE, { done: true, delay: 2000 });
   await button(page, 'Confirmar').dblclick();
+  await expect.poll(() => issued(sandbox)).toBe(1);
   await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
   await expect(page.getByText('Boleto para depósito emitido com sucesso!')).toBeVisible();
   expect(issued(sandbox)).toBe(1);

@@ -57,6 +57,8 @@ export function sendsOnce(test: Test, operation: Operation) {
     test('with a late answer', async ({ page, sandbox, sent }) => {
       sandbox.failNext(call, { done: true, delay: 2500 });
       await tap(page, confirm);
+      // Until then the customer may still turn back.
+      await expect.poll(sent).toBe(1);
       await expect(page.getByRole('status', { name: 'Carregando' })).toBeVisible();
       await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
       await button(page, confirm).click({ force: true });
