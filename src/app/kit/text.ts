@@ -1,11 +1,13 @@
-const amounts = new Intl.NumberFormat('pt-BR', {
-  minimumFractionDigits: 2,
-  maximumFractionDigits: 2,
-  signDisplay: 'negative',
-});
+let amounts: Intl.NumberFormat | undefined;
 
 /** Brazilian money text without the currency sign: 1.234,56. */
 export function formatCurrency(amount: number | string): string {
+  // Built with the first amount: the first screen has none, and would wait for it on a slow phone.
+  amounts ??= new Intl.NumberFormat('pt-BR', {
+    minimumFractionDigits: 2,
+    maximumFractionDigits: 2,
+    signDisplay: 'negative',
+  });
   // As text: the number 1.005 lies below what is written, and would become 1,00.
   return amounts.format(String(amount) as `${number}`);
 }
