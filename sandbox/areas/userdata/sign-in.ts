@@ -5,6 +5,7 @@ import { ageOf, localDay } from '../../dates.ts';
 import { cnpj, cpf, sixDigits } from '../../fields.ts';
 import type { On } from '../../operation.ts';
 import { Refusal } from '../../refusal.ts';
+import type { Session } from '../../state.ts';
 
 /** Signing in, and what follows it until the account is set up. */
 export function signIn(on: On) {
@@ -23,7 +24,10 @@ export function signIn(on: On) {
       },
     },
     ({ state, partner, body }) => {
-      const session = findUser(state, partner.id, body);
+      // Whoever has signed in for a company may have their password checked by the CPF alone.
+      const isSignedIn = ({ customer, user }: Session) =>
+        !body.cnpj && customer.partnerId === partner.id && user.cpf === body.cpf;
+      const session = findUser(state, partner.id, body) ?? [...state.sessions.values()].find(isSignedIn);
       if (!session) throw new Refusal(404, 'Customer not found');
       const { user } = session;
       checkPassword(state, user, body.password);

@@ -7,8 +7,8 @@ import { type Accepted, type Answer, type Intention, Once } from '../once';
 
 type PasswordStep<A extends Answer> = Intention<A> & {
   password: string;
-  /** Asks the server about the password first; in a business edition with these documents, for the holder. */
-  check?: 'all' | 'cnpj';
+  /** Asks the server about the password first; in a business edition with these documents. */
+  check?: 'all' | 'cnpj' | 'cpf';
 };
 
 /** The last step of an operation that the password confirms. On any failure the page stays as it is. */
@@ -33,14 +33,14 @@ export class PasswordCheck {
   }
 
   /** Gives nothing when the password is right. */
-  async refusal(password: string, check: 'all' | 'cnpj' = 'all'): Promise<ApiFailure | undefined> {
+  async refusal(password: string, check: 'all' | 'cnpj' | 'cpf' = 'all'): Promise<ApiFailure | undefined> {
     const user = await this.storage.get('general:data:user_info');
     if (!user) return { status: 'error', errorType: 'serverError' };
     const { cpf, cnpj } = user;
-    const company = this.apiCtrl.envAppCnpj && cnpj;
-    // By the CNPJ alone the server compares with the holder's password, and would block it for an invited user's.
-    const isEnough = company && check === 'cnpj' && this.envCtrl.isSubUser === false;
-    const documents = { ...(company && { cnpj }), ...(!isEnough && { cpf }) };
+    const business = this.apiCtrl.envAppCnpj && cnpj;
+    // The CNPJ alone stands for the holder, whose password an invited user's wrong tries would block.
+    const isEnough = business && check === 'cnpj' && !this.envCtrl.isSubUser;
+    const documents = { ...(business && check !== 'cpf' && { cnpj }), ...(!isEnough && { cpf }) };
     const result = await this.apiCtrl.c('userdata:Password', { ...documents, password });
     // Only the password was checked: a lost answer to that leaves no payment in doubt.
     return result.status === 'error' ? { ...result, uncertain: false } : undefined;

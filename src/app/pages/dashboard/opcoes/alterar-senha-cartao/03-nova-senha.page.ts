@@ -53,7 +53,7 @@ export class DashboardOpcoesAlterarSenhaCartao03NovaSenhaPage {
       proof: { where: 'se o cartão já aceita a nova senha' },
       next: this.pages.sucesso,
       password,
-      check: 'all',
+      check: 'cpf',
       send: () => this.apiCtrl.c('creditcard:ChangePinCardPassword', change, QUIET),
     });
     if (isChanged) await this.navCtrl.pushAndDrop(this.pages.sucesso, undefined, FLOW);
