@@ -24,4 +24,10 @@ describe('the use of the Pix limit', () => {
     const { amountUsed, amountUsedPercent, amountLeft, amountLeftPercent } = figuresOf(plan, limit);
     expect([amountUsed, amountUsedPercent, amountLeft, amountLeftPercent]).toEqual(figures);
   });
+
+  it('may be lowered where the plan names no maximum', () => {
+    const plan = planWith(['pix-transfer'], []);
+    plan.planTransactionType[0].dailyMaximumValue = null;
+    expect(figuresOf(plan, 1000).dailyMaximumValue).toBe(1000);
+  });
 });

@@ -38,7 +38,8 @@ export function figuresOf(plan: CustomerPlan, currentDailyMaximumValue: number) 
   const percent = (amount: number) => (currentDailyMaximumValue && (amount / currentDailyMaximumValue) * 100) || 0;
   return {
     pixTransferId: pix?.__transactionType__.id ?? 0,
-    dailyMaximumValue: pix?.dailyMaximumValue ?? 0,
+    // A plan that names none allows at least what is in force.
+    dailyMaximumValue: pix?.dailyMaximumValue ?? currentDailyMaximumValue,
     currentDailyMaximumValue,
     amountUsed,
     amountUsedPercent: Math.min(100, percent(amountUsed)),
