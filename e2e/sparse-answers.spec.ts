@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { tap } from './hands.ts';
+import { button, tap } from './hands.ts';
 import { PASSWORD } from './sent-once.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
@@ -68,4 +68,15 @@ test('a coupon opens of which nobody says how it is redeemed', async ({ page, sa
     .first()
     .click();
   await expect(page.getByRole('heading', { name: 'Parabéns!' })).toBeVisible();
+});
+
+test('a minor of whom nothing is told is not waited for without end', async ({ page, sandbox }) => {
+  await without(page, `userdata/get-customer/${sandbox.who('Karina').customer.id}`, (minor) => {
+    minor['cpf'] = null;
+  });
+  await holdSoftToken(page, sandbox.who('Ana'));
+  await signIn(page, sandbox.who('Ana'));
+  await tap(page, 'Opções');
+  await tap(page, 'Autorização de Dependentes');
+  await expect(button(page, 'Tentar novamente')).toBeVisible();
 });

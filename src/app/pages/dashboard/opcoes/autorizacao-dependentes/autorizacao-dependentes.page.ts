@@ -2,6 +2,7 @@ import { Component, type OnInit, signal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { QUIET } from '@core/api-types';
 import type { DependentRequest } from '@core/endpoints/userdata';
+import type { UserInfo } from '@core/user-info';
 import { UtilToasts } from '@core/util-toasts';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { type Decision, type DecisionItem, DecisionList } from '@kit/lists/decision-list';
@@ -43,8 +44,9 @@ export class DashboardOpcoesAutorizacaoDependentesPage implements OnInit {
 
   private async lookUp({ id, dependentId }: DependentRequest): Promise<DecisionItem | undefined> {
     const result = await this.apiCtrl.c('userdata:GetUserById', { userID: dependentId }, QUIET);
-    if (result.status === 'error') return undefined;
-    const { fullname, cpf } = result.data;
+    const { fullname, cpf }: Partial<UserInfo> = result.status === 'success' ? result.data : {};
+    // Nobody can answer for a minor without knowing who it is.
+    if (!fullname || !cpf) return undefined;
     return {
       id,
       title: `Nome completo: ${fullname}`,
