@@ -1,10 +1,14 @@
-import { addDays, addWeekdays, formatDate, isInRange, receiptTime } from './dates';
+import { addDays, addWeekdays, dayjs, formatDate, isInRange, receiptTime } from './dates';
 
 it.each([
   ['2026-03-05T12:07:00.000Z', '05/03/2026 • 09:07H'],
   ['2026-03-06T01:30:00Z', '05/03/2026 • 22:30H'],
   ['', ''],
 ])('receiptTime(%j) is %s', (date, text) => expect(receiptTime(date)).toBe(text));
+
+it('has a word for months, and a sign for what is no date', () => {
+  expect(['2026-03-05', null].map((date) => dayjs(date).format('MMMM'))).toEqual(['março', '–']);
+});
 
 describe('dates, in Brazil', () => {
   const night = new Date('2023-03-06T01:30:00Z'); // 22:30 on the 5th

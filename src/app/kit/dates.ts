@@ -1,9 +1,10 @@
 import dayjs from 'dayjs/esm';
-import 'dayjs/esm/locale/pt-br';
+import brazil from 'dayjs/esm/locale/pt-br';
 import customParseFormat from 'dayjs/esm/plugin/customParseFormat';
 
 dayjs.extend(customParseFormat);
-dayjs.locale('pt-br');
+// What is no date shows as "–", not in English.
+dayjs.locale({ ...brazil, invalidDate: '–' } as typeof brazil);
 /** The date library with its settings: import it from here only. */
 export { dayjs };
 
