@@ -62,7 +62,9 @@ function rowOf(entry: PixStatementTransaction) {
     id: entry.id,
     title: `${isDebit ? 'Pagamento' : 'Recebimento'} via PIX`,
     date: dayjs(entry.date).format('DD/MM/YYYY [às] HH:mm'),
-    person: entry.receiver_name ? `Pago para ${entry.receiver_name}` : `Recebido de ${entry.payer_name}`,
+    person: entry.receiver_name
+      ? `Pago para ${entry.receiver_name}`
+      : entry.payer_name && `Recebido de ${entry.payer_name}`,
     amount: `${isDebit ? '-' : ''}R$${formatCurrency(entry.amount)}`,
     type: isDebit ? 'expense' : 'income',
     details: [
