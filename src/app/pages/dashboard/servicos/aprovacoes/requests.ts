@@ -7,6 +7,9 @@ import { by, formatCurrency, formatDocument } from '@kit/text';
 
 const TRANSFER = 'pages/dashboard/consultas/menu-transferencias-realizadas';
 const money = (amount: number) => `R$${formatCurrency(amount)}`;
+/** A line for each fact that the server tells. */
+const told = (facts: Record<string, string | null | undefined>) =>
+  Object.entries(facts).flatMap(([label, fact]) => (fact ? [`${label}: ${fact}`] : []));
 
 export interface RequestItem extends DecisionItem {
   /** A bill's. */
@@ -21,7 +24,7 @@ export const billItems = (requests: PendingPaymentRequest[]): RequestItem[] =>
       icon: 'pages/dashboard/consultas/menu-pagamentos-realizados',
       title: beneficiaryName,
       strong: money(amount),
-      lines: infoBoletoDuedate ? [`Vencimento: ${formatDate('DMY', infoBoletoDuedate)}`] : [],
+      lines: told({ Vencimento: formatDate('DMY', infoBoletoDuedate) }),
       digitableLine: infoBoletoDigitableLine,
     }));
 
@@ -33,12 +36,12 @@ export const tedItems = (requests: PendingTedRequest[]): RequestItem[] =>
       icon: TRANSFER,
       title: bankBeneficiaryName,
       strong: money(amount),
-      lines: [
-        `Banco: ${bankName}`,
-        `Agência: ${bankBranch}`,
-        `Conta: ${bankAccount}`,
-        `Documento: ${formatDocument(bankBeneficiaryDocument)}`,
-      ],
+      lines: told({
+        Banco: bankName,
+        Agência: bankBranch,
+        Conta: bankAccount,
+        Documento: formatDocument(bankBeneficiaryDocument),
+      }),
     }));
 
 export const internalItems = (requests: PendingInternalRequest[]): RequestItem[] =>
@@ -47,7 +50,7 @@ export const internalItems = (requests: PendingInternalRequest[]): RequestItem[]
     icon: TRANSFER,
     title: request.customer_socialName ?? request.customer_fullname,
     strong: money(request.internal_transfer_requests_amount),
-    lines: [`Documento: ${formatDocument(request.customer_cpf ?? '')}`],
+    lines: told({ Documento: formatDocument(request.customer_cpf ?? '') }),
   }));
 
 export const pixItems = (requests: PendingPixRequest[]): RequestItem[] =>
@@ -58,11 +61,11 @@ export const pixItems = (requests: PendingPixRequest[]): RequestItem[] =>
       icon: 'pages/dashboard/pix/pix',
       title: receiverName,
       strong: money(amount),
-      lines: [
-        `Chave: ${pixKey}`,
-        ...(pspName ? [`Banco: ${pspName}`] : []),
-        `Agência: ${receiver.receiverAccountBranch}`,
-        `Conta: ${receiver.receiverAccountNumber}`,
-        `Documento: ${receiver.receiverTaxIdMask}`,
-      ],
+      lines: told({
+        Chave: pixKey,
+        Banco: pspName,
+        Agência: receiver.receiverAccountBranch,
+        Conta: receiver.receiverAccountNumber,
+        Documento: receiver.receiverTaxIdMask,
+      }),
     }));
