@@ -120,5 +120,5 @@ export interface RequestApprovalRecord {
   paymentId?: string | null;
   bankTransferId?: string | null;
   approveCustomerId: string;
-  approvalDate: string;
+  approvalDate?: string | null;
 }

@@ -9,10 +9,10 @@ it('takes name and time from the same record, the last one of an operation', asy
     );
   const approvals = await approvalsOf({ c } as unknown as ApiCtrl, [
     { paymentId: 'bill', approveCustomerId: 'Ana', approvalDate: '2026-03-10T12:00:00Z' },
-    { bankTransferId: 'ted', paymentId: 'bill', approveCustomerId: 'gone', approvalDate: '2026-03-12T12:00:00Z' },
+    { bankTransferId: 'ted', paymentId: 'bill', approveCustomerId: 'gone' },
     { bankTransferId: '', paymentId: 'bill', approveCustomerId: 'Bia', approvalDate: '2026-03-11T02:30:05Z' },
   ]);
   expect(approvals.get('bill')).toEqual({ name: 'Dona Bia', date: '10/03/2026 às 23:30:05' });
-  expect(approvals.get('ted')?.name).toBeUndefined();
+  expect(approvals.get('ted')).toEqual({ name: undefined, date: '–' });
   vi.unstubAllEnvs();
 });

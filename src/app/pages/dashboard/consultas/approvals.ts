@@ -19,7 +19,7 @@ export async function approvalsOf(apiCtrl: ApiCtrl, records: readonly RequestApp
   return new Map(
     records.map(({ bankTransferId, paymentId, approveCustomerId, approvalDate }) => [
       bankTransferId || paymentId || '',
-      { name: names.get(approveCustomerId), date: dayjs(approvalDate).format('DD/MM/YYYY [às] HH:mm:ss') },
+      { name: names.get(approveCustomerId), date: dayjs(approvalDate ?? null).format('DD/MM/YYYY [às] HH:mm:ss') },
     ]),
   );
 }
