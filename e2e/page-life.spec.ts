@@ -102,6 +102,27 @@ test('a tap shows at once while the page is on its way, and the latest tap count
   await expect(page.getByLabel('Breve descrição')).toHaveCount(0);
 });
 
+test('two taps at once leave nobody waiting for a page that lies below', async ({ page, sandbox }) => {
+  const { customer } = sandbox.who('Ana');
+  await signIn(page, sandbox.who('Ana'));
+  await tab(page, 'Opções').click();
+  await tap(page, 'Central de Privacidade');
+  await tap(page, 'Configurações de Privacidade');
+  await tap(page, 'Geral');
+  await expect(page.getByRole('switch', { name: 'Ligação' })).toBeEnabled();
+  sandbox.failNext('POST userdata/customer/privacy-settings', { delay: 800 });
+  await page.evaluate(() => {
+    const [content] = [...document.querySelectorAll('ion-nav > .ion-page ion-content')].slice(-1);
+    content.querySelectorAll<HTMLElement>('[role=switch]')[2].click();
+    [...content.querySelectorAll('button')].find(({ innerText }) => innerText === 'Acessar Termos')!.click();
+  });
+  await expect(page.getByRole('switch', { name: 'Ligação' })).toBeChecked();
+  await expect(page.getByRole('status', { name: 'Carregando' })).toHaveCount(0);
+  expect(customer.privacy.promoCall).toBe(true);
+  await tap(page, 'Acessar Termos');
+  await expect(button(page, 'Termos e Condições de Uso')).toBeVisible();
+});
+
 /** The code that has this text in it waits until the function is called. */
 async function holdCode(page: Page, text: string) {
   let come!: () => void;

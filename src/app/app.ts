@@ -74,6 +74,7 @@ export class AppRootComponent implements AfterViewInit {
   ) {}
 
   async ngAfterViewInit() {
+    this.appRoot().nativeElement.addEventListener('click', (event) => this.keepFromPages(event), true);
     this.navCtrl.attach(this.appRoot().nativeElement);
     await this.platform.ready();
     this.setup__systemBars();
@@ -90,6 +91,17 @@ export class AppRootComponent implements AfterViewInit {
     followBrowserBack();
     // Closing or reloading the app would hide how a payment went.
     addEventListener('beforeunload', (event) => this.loading.holds() && event.preventDefault());
+  }
+
+  /**
+   * What the loading indicator keeps taps from it only covers once it is drawn. One that comes before would open another
+   * page over the one at work, whose answer waits for a customer who is not let back.
+   */
+  private keepFromPages(event: Event) {
+    const kept = this.loading.holds() ? '.ion-page' : 'ion-content';
+    if (!this.loading.active() || !(event.target as Element).closest(kept)) return;
+    event.preventDefault();
+    event.stopPropagation();
   }
 
   private setup__systemBars() {
