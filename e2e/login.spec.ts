@@ -75,7 +75,8 @@ test('wrong passwords are counted up to the block, which leads to a new one', as
     'Sua senha será bloqueada na próxima tentativa errada.',
     'Sua senha foi bloqueada!',
   ]) {
-    await button(page, 'Entrar').click();
+    // A double tap is one attempt, also when the answer comes in between.
+    await button(page, 'Entrar').dblclick({ delay: 120 });
     await expect(page.getByText(message)).toBeVisible();
     const understood = page.getByRole('button', { name: 'Entendi' });
     if (await understood.isVisible()) await understood.click();

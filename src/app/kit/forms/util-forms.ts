@@ -55,6 +55,8 @@ export class UtilForms {
   private readonly prepared = new WeakSet<Element>();
   private readonly configs = new WeakMap<Element, FormConfig>();
   private readonly lastSubmission = new WeakMap<Element, InvalidEntry[]>();
+  /** The button that sent a form last. */
+  private tapped?: Element | null;
   /** By the group that began them, until they are answered. */
   private readonly lookUps = new WeakMap<Element, LookUp>();
 
@@ -183,12 +185,15 @@ export class UtilForms {
     return values;
   }
 
-  private onTap(root: HTMLElement, event: Event) {
+  private onTap(root: HTMLElement, event: MouseEvent) {
     const button = (event.target as Element).closest('.action-continue button');
     const { form, diff = false } = button?.closest<HTMLElement>('.action')?.dataset ?? {};
     if (!form || event.defaultPrevented) return;
     event.preventDefault();
-    submit(formIn(root, form), diff);
+    // The second half of a double tap: a wrong password would count twice. Browsers take a quick tap on the next page for one.
+    const isRepeated = event.detail > 1 && button === this.tapped;
+    this.tapped = button;
+    if (!isRepeated) submit(formIn(root, form), diff);
   }
 
   /** The keyboard's submit key; browsers themselves know it only in forms with one field or a button inside. */
