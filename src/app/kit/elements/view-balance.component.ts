@@ -2,6 +2,7 @@ import { Component, effect, input, linkedSignal, type Signal, signal } from '@an
 import { QUIET } from '@core/api-types';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { ApiCtrl } from '@core/api-ctrl';
+import { Loading } from '@core/loading';
 import { PageLife } from '@core/page-life';
 import { countUp } from '../count-up';
 import { formatCurrency } from '../text';
@@ -59,11 +60,12 @@ export class ViewBalanceComponent {
   constructor(
     private readonly apiCtrl: ApiCtrl,
     life: PageLife,
+    loading: Loading,
   ) {
     const stay = life.top;
     effect(() => {
-      if (life.shown() === stay) return;
-      // What happens on another page may change it, also while it still loads.
+      if (life.shown() === stay && !loading.holds()) return;
+      // What is sent from here or happens on another page may change it, also while it still loads.
       this.shown.set(false);
       this.isOld = true;
     });

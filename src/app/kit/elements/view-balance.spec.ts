@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { ApiCtrl } from '@core/api-ctrl';
+import { Loading } from '@core/loading';
 import { PageLife, Stay } from '@core/page-life';
 import { recorder, refusal } from '@core/testing/recorder';
 import { ViewBalanceComponent } from './view-balance.component';
@@ -51,6 +52,16 @@ describe('view-balance', () => {
     button.click();
     await leave();
     await vi.waitFor(() => expect(fixture.componentInstance.loading()).toBe(false));
+    await fixture.whenStable();
+    expect(button.className).toBe('');
+  });
+
+  it('hides when a payment is sent beside it: the old balance would say that no money has gone', async () => {
+    const { fixture, button, tap } = await card(balances);
+    await tap();
+    const done = TestBed.inject(Loading).hold();
+    await fixture.whenStable();
+    done();
     await fixture.whenStable();
     expect(button.className).toBe('');
   });
