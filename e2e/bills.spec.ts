@@ -58,6 +58,26 @@ async function type(page: Page, line: string, description = 'Contas da casa') {
   await tap(page, 'Prosseguir');
 }
 
+test.describe('without animations', () => {
+  test.use({ contextOptions: { reducedMotion: 'reduce' } });
+
+  test('a double tap does not pass over the bill, which nobody would have read', async ({ page, bills }) => {
+    const takesTaps = page.evaluate(async () => {
+      for (;;) {
+        const button = document.querySelector('bill-summary .actions button');
+        const { x, y, width, height } = button?.getBoundingClientRect() ?? new DOMRect();
+        const hit = document.elementFromPoint(x + width / 2, y + height / 2);
+        if (hit?.closest('bill-summary')) return button!.contains(hit);
+        await new Promise(requestAnimationFrame);
+      }
+    });
+    await type(page, bills.line('plain'));
+    expect(await takesTaps).toBe(false);
+    await tap(page, 'Confirmar Pagamento');
+    await expect(page.getByLabel('Digite sua senha')).toBeVisible();
+  });
+});
+
 /** From the bill to the receipt. */
 async function pay(page: Page, deed = 'Pagamento') {
   await tap(page, `Confirmar ${deed}`);
