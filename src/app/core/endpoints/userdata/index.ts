@@ -1,4 +1,4 @@
-import { Endpoint, type EndpointClient } from '../../endpoint';
+import { join } from '../join';
 import { CardActions } from './cards';
 import { ContactActions } from './contacts';
 import { CustomerActions } from './customers';
@@ -10,21 +10,6 @@ import { PlatformActions } from './platform';
 import { ProfileActions } from './profile';
 import { SecurityActions } from './security';
 import { SignInActions } from './sign-in';
-
-type Group = new (ctrl: EndpointClient) => Endpoint;
-type AllOf<G extends Group[]> = G extends [infer First extends Group, ...infer Rest extends Group[]]
-  ? InstanceType<First> & AllOf<Rest>
-  : unknown;
-
-/** One endpoint with the actions of several classes. */
-function join<G extends Group[]>(...groups: G) {
-  class Joined extends Endpoint {}
-  for (const { prototype } of groups) {
-    const { constructor: _, ...actions } = Object.getOwnPropertyDescriptors(prototype);
-    Object.defineProperties(Joined.prototype, actions);
-  }
-  return Joined as unknown as new (ctrl: EndpointClient) => AllOf<G>;
-}
 
 /** The server's largest area; each file here holds the actions of one subject. */
 export const UserdataEndpoint = join(

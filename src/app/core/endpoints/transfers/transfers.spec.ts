@@ -1,7 +1,7 @@
-import { edition } from '../edition';
-import { CODE, describeArea, NOW } from '../testing/catalogue';
-import { recorder, refusal } from '../testing/recorder';
-import type { TedTransferRequest } from './transfers';
+import { edition } from '../../edition';
+import { CODE, describeArea, NOW } from '../../testing/catalogue';
+import { recorder, refusal } from '../../testing/recorder';
+import type { TedTransferRequest } from '.';
 
 const signed = { token: CODE, now: NOW };
 const password = '123456';

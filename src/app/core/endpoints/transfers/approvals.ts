@@ -1,0 +1,127 @@
+import type { ApprovalDecision, Period, RequestApprovalRecord } from '../../api-types';
+import { Endpoint, withToken } from '../../endpoint';
+import { byMessage, WRONG_PASSWORD } from '../../error-mapping';
+import { path } from '../../path';
+import { NOT_ENOUGH_FUNDS, ZERO_VALUE } from './errors';
+
+/** A sub-user's TED that awaits the administration's decision. */
+export interface PendingTedRequest {
+  id: string;
+  bankBeneficiaryName: string;
+  bankBeneficiaryDocument: string;
+  bankName: string;
+  bankBranch: string;
+  bankAccount: string;
+  amount: number;
+}
+/** A sub-user's transfer to another account of the platform, or one of a payroll, that awaits the decision. */
+export interface PendingInternalRequest {
+  id: string;
+  customer_socialName: string | null;
+  customer_fullname: string;
+  /** Or a CNPJ. */
+  customer_cpf?: string | null;
+  internal_transfer_requests_amount: number;
+  /** Only good for sorting. */
+  amount?: number;
+  /** "YYYY-MM-DD", of payrolls. */
+  transaction_date?: string;
+}
+interface InternalApprovalItem {
+  requestId: string;
+  value: 'accepted' | 'refused';
+  /** "YYYY-MM-DD 00:00:00" */
+  approvalDate: string;
+  approveCustomerId: string;
+}
+export interface PayrollRecord {
+  id: string;
+  customerName: string;
+  destinationDocument: string;
+  amount: number;
+  /** When it was paid, and when it was decided on. */
+  transactionDate?: string;
+  approvalDate?: string;
+}
+export interface PayrollBatch {
+  id: string;
+  createdAt: string;
+  createdByName: string;
+  /** Who approved or refused it. */
+  approvedByNames?: string;
+  records: PayrollRecord[];
+}
+
+const credentials = withToken({});
+
+/** What a company's administration decides on: what its sub-users have asked for, and its payrolls. */
+export class TransferApprovalActions extends Endpoint {
+  /** The TEDs that sub-users have asked for. */
+  action__GetExternalTransfersRequests() {
+    return this.send<PendingTedRequest[]>({
+      path: 'transfers/requests/external',
+      answer: [{ id: '', amount: 0, bankBeneficiaryDocument: '' }],
+    });
+  }
+
+  /** The administration's answer to a sub-user's TED. */
+  action__RequestApproval(arg: { requestId: string; requestData: ApprovalDecision }) {
+    return this.send({
+      method: 'PUT',
+      path: path`transfers/approval/requests/external/${arg.requestId}`,
+      body: withToken(arg.requestData),
+    });
+  }
+
+  /** Who let the sub-users' transfers pass. */
+  action__GetTransferRequestApprovals(arg: { transferType: 'internal' | 'external' }) {
+    return this.send<RequestApprovalRecord[]>({ path: path`transfers/get/requests/${arg.transferType}`, answer: [{}] });
+  }
+
+  /** The internal transfers, or those of payrolls, that await a decision. */
+  action__getInternalTransfers(arg: { type: 'internal' | 'payroll' }) {
+    return this.send<PendingInternalRequest[]>({
+      path: path`transfers/requests/${arg.type}`,
+      answer: [{ id: '', internal_transfer_requests_amount: 0 }],
+      untyped: true,
+    });
+  }
+
+  /** Decides on several of them at once. */
+  action__ApproveInternalRequests(arg: { requestData: InternalApprovalItem[] }) {
+    return this.send({
+      method: 'PUT',
+      path: 'transfers/approval-internal-transfer-request',
+      gate: true,
+      body: (token) => ({ credentials: credentials(token), data: arg.requestData }),
+      errors: { 401: WRONG_PASSWORD, 404: byMessage({ 'not enought balance.': NOT_ENOUGH_FUNDS, ...ZERO_VALUE }) },
+    });
+  }
+
+  /** The company's payrolls by their state. */
+  action__GetPayrollList(arg: { status: 'waiting' | 'accepted' | 'refused' } & Partial<Period>) {
+    return this.send<PayrollBatch[]>({
+      method: 'POST',
+      path: 'transfers/payroll',
+      answer: [{ id: '', records: [{ id: '', customerName: '', destinationDocument: '', amount: 0 }] }],
+      body: arg,
+    });
+  }
+
+  /** Decides on payments of a payroll. */
+  action__ApprovePayroll(arg: { payrollId: string; payrollRecordsIds: string[]; status: 'accepted' | 'refused' }) {
+    return this.send({
+      method: 'PUT',
+      path: 'transfers/approval-payroll',
+      body: (token) => ({ ...arg, credentials: credentials(token) }),
+      errors: {
+        404: byMessage({
+          'not enought balance.': {
+            errorType: 'not_enough_funds',
+            errorMessage: 'Você não possui saldo suficente para aprovar os registros selecionados.',
+          },
+        }),
+      },
+    });
+  }
+}
