@@ -64,10 +64,9 @@ test.describe('without animations', () => {
   test('a double tap does not pass over the bill, which nobody would have read', async ({ page, bills }) => {
     const takesTaps = page.evaluate(async () => {
       for (;;) {
-        const button = document.querySelector('bill-summary .actions button');
+        const button = document.querySelector('ion-nav > :not(.ion-page-invisible) bill-summary .actions button');
         const { x, y, width, height } = button?.getBoundingClientRect() ?? new DOMRect();
-        const hit = document.elementFromPoint(x + width / 2, y + height / 2);
-        if (hit?.closest('bill-summary')) return button!.contains(hit);
+        if (width) return button!.contains(document.elementFromPoint(x + width / 2, y + height / 2));
         await new Promise(requestAnimationFrame);
       }
     });

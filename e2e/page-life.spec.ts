@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button, choose, fetchNothingAhead, tap } from './hands.ts';
+import { button, choose, fetchNothingAhead, goBack, tap } from './hands.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 const pressBack = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
@@ -338,4 +338,23 @@ test('a double tap neither answers the alert that it opens nor reaches the page 
   await page.clock.resume();
   await expect(alert).toHaveCount(0);
   await tap(page, 'Sair da Conta');
+});
+
+test('without animations, too, a double tap opens or leaves one page', async ({ page, sandbox }) => {
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await holdSoftToken(page, sandbox.who('Ana'));
+  await signIn(page, sandbox.who('Ana'));
+  await tap(page, /^Benefícios/);
+  await tap(page, 'Seguros');
+  const pages = page.locator('ion-nav > .ion-page');
+  // The second time its code is there, and the next page comes at once.
+  await tap(page, 'Seguro de Vida');
+  await expect(pages).toHaveCount(4);
+  await goBack(page);
+  await button(page, 'Seguro de Vida').dblclick({ delay: 100 });
+  await page.waitForTimeout(500);
+  await expect(pages).toHaveCount(4);
+  await button(page, 'Voltar').dblclick({ delay: 100 });
+  await page.waitForTimeout(500);
+  await expect(pages).toHaveCount(3);
 });
