@@ -104,6 +104,7 @@ test('a refused boleto leaves the form as it was, one above the limits leads bac
   sandbox.who('Ana').customer.dailyMaximums['billet-deposit'] = 100_00;
   await tap(page, 'Confirmar');
   await expect(page.getByRole('alertdialog')).toContainText('O valor do boleto de depósito ultrapassou o limite');
+  expect(await page.locator('.toast').count()).toBe(0); // it is said once
   await tap(page, 'Entendi');
   await expect(page.getByText('Colocar Dinheiro na Conta')).toBeVisible();
   expect(issued(sandbox)).toBe(0);

@@ -153,6 +153,8 @@ export class Gates {
     aboveTransactionLimit = false,
     message,
   }: Pick<TransactionLimitError, 'transactionType'> & Partial<TransactionLimitError>) {
+    // The API client may have told it already, in fewer words.
+    this.utilToasts.clear('errors');
     this.utilAlerts.create({
       message: limitMessage(transactionType, aboveMaxValue, aboveTransactionLimit, false, message),
       okButton: { label: 'Entendi', action: this.navCtrl.leaving() },
