@@ -55,7 +55,7 @@ export class UtilForms {
   private readonly prepared = new WeakSet<Element>();
   private readonly configs = new WeakMap<Element, FormConfig>();
   private readonly lastSubmission = new WeakMap<Element, InvalidEntry[]>();
-  /** The button that sent a form last. */
+  /** The button under the last tap, if it sends a form. */
   private tapped?: Element | null;
   /** By the group that began them, until they are answered. */
   private readonly lookUps = new WeakMap<Element, LookUp>();
@@ -187,12 +187,13 @@ export class UtilForms {
 
   private onTap(root: HTMLElement, event: MouseEvent) {
     const button = (event.target as Element).closest('.action-continue button');
+    // The second half of a double tap: a wrong password would count twice. `detail` alone can't tell: it also counts
+    // quick taps on different things.
+    const isRepeated = event.detail > 1 && button === this.tapped;
+    this.tapped = button;
     const { form, diff = false } = button?.closest<HTMLElement>('.action')?.dataset ?? {};
     if (!form || event.defaultPrevented) return;
     event.preventDefault();
-    // The second half of a double tap: a wrong password would count twice. Browsers take a quick tap on the next page for one.
-    const isRepeated = event.detail > 1 && button === this.tapped;
-    this.tapped = button;
     if (!isRepeated) submit(formIn(root, form), diff);
   }
 

@@ -15,6 +15,9 @@ export interface Decision<T> {
   decision: 'accepted' | 'refused';
 }
 
+/** When the customer decided last. A decision may empty one list, and another moves up to its place. */
+let decidedAt = -Infinity;
+
 /** What waits for the customer's word, each with its buttons; the page sends the decision and loads the list again. */
 @Component({
   selector: 'decision-list',
@@ -73,9 +76,12 @@ export class DecisionList<T extends DecisionItem> {
   readonly empty = input<string>();
   readonly decided = output<Decision<T>>();
 
-  decide({ detail }: MouseEvent, item: T, decision: Decision<T>['decision']) {
-    // The second half of a double tap may meet the row that has just moved up.
-    if (detail < 2) this.decided.emit({ item, decision });
+  decide({ detail, timeStamp }: MouseEvent, item: T, decision: Decision<T>['decision']) {
+    // The second half of a double tap may meet the row that has just moved up. `detail` alone can't tell: it also counts
+    // quick taps on different things.
+    const isRepeated = detail > 1 && timeStamp - decidedAt < 1000;
+    decidedAt = timeStamp;
+    if (!isRepeated) this.decided.emit({ item, decision });
   }
 
   /** Who hears the buttons one by one learns what each is about. */

@@ -46,11 +46,6 @@ export class DashboardSegurosMagSeguro01CotacaoDeclaracaoSaudePage {
 
   constructor(private readonly navCtrl: NavCtrl) {}
 
-  /** Its second half would answer the next question, or complain that nobody has. */
-  action__ignoreDoubleTap(event: MouseEvent) {
-    if (event.detail > 1 && (event.target as Element).closest('.action')) event.preventDefault();
-  }
-
   async action__submitAnswers(values: Record<string, string>) {
     const { life } = this.navParams();
     const [question] = this.currentQuestion();
