@@ -77,10 +77,14 @@ test('an online coupon has a code to copy and an address to open', async ({ page
   await tap(page, 'Resgatar: Frete grátis');
   await expect(button(page, 'Ir para a loja')).toBeVisible();
   await expect(page.getByText('Antes de finalizar a compra').last()).toBeHidden();
-  expect(sandbox.who('Ana').customer.club.redeemed.map(({ template, branchId }) => [template, branchId])).toEqual([
-    ['link', 0],
-    ['link_without_code', 0],
-  ]);
+  const { club } = sandbox.who('Ana').customer;
+  // Noted while the customer already reads the coupon.
+  await expect
+    .poll(() => club.redeemed.map(({ template, branchId }) => [template, branchId]))
+    .toEqual([
+      ['link', 0],
+      ['link_without_code', 0],
+    ]);
 
   await page.route('**/ticket-datails', (route) => route.fulfill({ json: { code: 'SOLTO5', activation_url: '' } }));
   await tap(page, 'Voltar');
