@@ -340,7 +340,7 @@ test('a double tap neither answers the alert that it opens nor reaches the page 
   await tap(page, 'Sair da Conta');
 });
 
-test('without animations, too, a double tap opens or leaves one page', async ({ page, sandbox }) => {
+test('without animations, a double tap opens or leaves one page', async ({ page, sandbox }) => {
   await page.emulateMedia({ reducedMotion: 'reduce' });
   await holdSoftToken(page, sandbox.who('Ana'));
   await signIn(page, sandbox.who('Ana'));
