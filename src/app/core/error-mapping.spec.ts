@@ -40,6 +40,8 @@ describe('mapError', () => {
     ['a record without a message', reply(404), { errorType: 'user_not_found', errorMessage: false }],
     ['a function that knows the message', reply(412, 'known'), { errorType: 'listed', errorMessage: 'Conhecido.' }],
     ['a function that does not', reply(412, 'other'), { errorType: 'not_enough_funds' }],
+    ['the status that came', { ...reply(400), status: 404 }, { errorType: 'user_not_found' }],
+    ['one that only the body names', { ...reply(404), status: 400 }, { errorType: 'user_not_found' }],
     ['details that nobody words', reply(403, 'x', { above: true }), { errorMessage: GENERIC_ERROR }],
   ])("lets the action's own list speak first: %s", (_, failure, expected) => {
     expect(mapError(failure, list)).toMatchObject(expected);

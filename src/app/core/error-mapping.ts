@@ -103,11 +103,12 @@ function defaultEntry(status: number, message: string, business: boolean): Error
 
 /** Type and message of a failed reply: the action's own list first, then the table above. */
 export function mapError(reply: FailedReply, errorList: ErrorList = {}, business = false): RequestError {
+  const { status } = reply;
   const body = parseBody(reply.text);
-  const status = typeof body.statusCode === 'number' ? body.statusCode : reply.status;
   const message = typeof body.message === 'string' ? body.message : undefined;
-  const open = reply.status < 400 || reply.status >= 500;
-  const listed = errorList[status] ?? (open ? errorList[0] : undefined);
+  const open = status < 400 || status >= 500;
+  // What the body calls its status is heard only where the action has no word for the one that came.
+  const listed = errorList[status] ?? errorList[body.statusCode as number] ?? (open ? errorList[0] : undefined);
   const entry = typeof listed === 'function' ? listed(message) : listed;
 
   const error: RequestError = {};
