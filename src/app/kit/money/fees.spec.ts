@@ -53,6 +53,15 @@ describe('fees', () => {
     expect(planFees(planAfter(used))['tax-external-transfer']).toBe('R$\u00a05,00');
   });
 
+  it.each([
+    ['real', 'R$\u00a02,00'],
+    ['percent', '2,00%'],
+  ])("takes a coupon's fee in the plan as what it is: %s", (taxValueType, text) => {
+    const entry = { __transactionType__: { transactionType: 'ticket-transfer' }, transactionLimit: 5, taxValue: 2 };
+    const plan = { planTransactionType: [{ ...entry, taxValueType }] } as unknown as CustomerPlan;
+    expect(planFees(plan)).toEqual({ 'tax-ticket-transfer': text });
+  });
+
   it("tells the customer's fee as it is now: the plan's until that is used up, then the partner's", async () => {
     let used = 10;
     const answers: Record<string, () => unknown> = {

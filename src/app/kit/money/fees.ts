@@ -51,6 +51,7 @@ const HOURS: WorkingTime = {
 
 /** Kinds whose fee stands under another name. */
 const FEE_NAMES: Record<string, string> = { 'bank-transfer': 'tax-external-transfer', 'card-cash-in': 'tax-cash-in' };
+/** Kinds for which the partner asks a percentage, whatever type its rule has. */
 const PERCENT_KINDS = ['card-cash-in', 'ticket-transfer'];
 
 const percent = (value: number | string) => `${formatCurrency(value)}%`;
@@ -58,7 +59,7 @@ const percent = (value: number | string) => `${formatCurrency(value)}%`;
 /** The fee of a kind of transaction, under the name that pages read. */
 function fee(kind: string, { taxValue, taxValueType }: Pick<TaxRule, 'taxValue' | 'taxValueType'>): PartnerTaxes {
   if (!isAmount(taxValue)) return {};
-  const isPercent = PERCENT_KINDS.includes(kind) || (kind === 'cashback-redemption' && taxValueType === 'percent');
+  const isPercent = taxValueType === 'percent' && [...PERCENT_KINDS, 'cashback-redemption'].includes(kind);
   return { [FEE_NAMES[kind] ?? `tax-${kind}`]: (isPercent ? percent : reais)(taxValue) };
 }
 
@@ -147,7 +148,7 @@ export function partnerFees(parameters: TaxParameter[], rules: TaxRule[]): Partn
     const kind = rule.transactionType;
     if (isAmount(rule.minimumValue)) fees[`${kind}-min`] = rule.minimumValue;
     if (isAmount(rule.maximumValue)) fees[`${kind}-max`] = rule.maximumValue;
-    Object.assign(fees, fee(kind, rule));
+    Object.assign(fees, fee(kind, { ...rule, ...(PERCENT_KINDS.includes(kind) && { taxValueType: 'percent' }) }));
   }
   return fees;
 }
