@@ -5,6 +5,8 @@ import { expect, test } from './fixtures.ts';
 import { tap } from './hands.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
+const CURRENT = 'GET plan/transaction/limit-customized/:transactionTypeId/customer/:customerId';
+
 async function openLimits(page: Page, { who }: Sandbox) {
   await holdSoftToken(page, who('Ana'));
   await signIn(page, who('Ana'));
@@ -21,7 +23,7 @@ async function confirm(page: Page, password: string) {
 test('lowers the daily limit, with the right password only', async ({ page, sandbox }) => {
   const { customer } = sandbox.who('Ana');
   const amounts = page.locator('page-dashboard-pix-meus-limites-01-inicio').last().locator('dd, .meter b');
-  sandbox.failNext('GET plan/transaction/limit-customized/:transactionTypeId/customer/:customerId', { answer: 'cut' });
+  sandbox.failNext(CURRENT, { answer: 'cut' });
   moveMoney(sandbox.state, {
     kind: 'pix-transfer',
     amount: 1_000_00,
@@ -52,8 +54,13 @@ test('lowers the daily limit, with the right password only', async ({ page, sand
   await expect(page.getByRole('heading', { name: 'Configurações PIX' })).toBeVisible();
 });
 
-test('asks for a higher limit, and for another one only after an answer', async ({ page, sandbox }) => {
+test('asks for a higher limit while the current one is unknown, and for another only after an answer', async ({
+  page,
+  sandbox,
+}) => {
+  for (let tries = 0; tries < 2; tries++) sandbox.failNext(CURRENT, { answer: 'cut' });
   await openLimits(page, sandbox);
+  await expect(page.getByText('Tentar novamente')).toBeVisible();
   const ask = async (amount: string) => {
     await tap(page, 'Solicitar aumento de limite Pix');
     await page.getByLabel('Valor').fill(amount);

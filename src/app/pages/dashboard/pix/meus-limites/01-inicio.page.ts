@@ -1,5 +1,6 @@
 import { Component, type OnInit, signal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
+import type { Id } from '@core/api-types';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { loadLimitRequestDays } from '@kit/money/limit-request-days';
 import { LimitRequestNote } from '@kit/money/limit-request-note';
@@ -25,6 +26,8 @@ export class DashboardPixMeusLimites01InicioPage implements OnInit {
   readonly figures = signal<ReturnType<typeof figuresOf> | undefined>(undefined);
   readonly failed = signal(false);
   readonly sla_time = signal('');
+  /** All that a request for a higher limit needs, also while the one in force cannot be read. */
+  private pixTransferId?: Id;
 
   constructor(
     private readonly apiCtrl: ApiCtrl,
@@ -49,6 +52,7 @@ export class DashboardPixMeusLimites01InicioPage implements OnInit {
     const plan = await this.apiCtrl.c('plan:GetPlanData', { clientId: user.id });
     if (plan.status === 'error') return undefined;
     const transactionTypeId = pixOf(plan.data)?.__transactionType__.id;
+    this.pixTransferId = transactionTypeId ?? 0;
     if (transactionTypeId === undefined) return figuresOf(plan.data, 0);
     const current = await this.apiCtrl.c('plan:GetCurrentDailyMaximumValue', {
       transactionTypeId,
@@ -74,8 +78,9 @@ export class DashboardPixMeusLimites01InicioPage implements OnInit {
   }
 
   async goTolimitSolicitation() {
-    const figures = this.figures() ?? (await this.action__GetPlanData());
-    if (figures) await this.navCtrl.push(this.pages.solicitacao, { transactionId: figures.pixTransferId });
+    if (this.pixTransferId === undefined) await this.action__GetPlanData();
+    const transactionId = this.pixTransferId;
+    if (transactionId !== undefined) await this.navCtrl.push(this.pages.solicitacao, { transactionId });
   }
 
   text(amount?: number): string {
