@@ -31,7 +31,7 @@ export interface LimitRequest extends LimitRequestDays {
             [options]="options"
           />
         }
-        <amount-field label="Valor" [name]="field()" />
+        <amount-field label="Valor" placeholder="R$" [name]="field()" />
         <text-field label="Descrição da solicitação" name="description" optional rows="4" />
       </form-step>
     </ion-content>
