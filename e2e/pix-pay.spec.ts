@@ -339,9 +339,13 @@ test('a new receiver is saved on request, and is known from then on', async ({ p
 
   await button(page, 'Voltar').click();
   await button(page, 'Enviar PIX').click();
+  await button(page, 'Prosseguir').click();
+  const missing = page.getByText('Este campo é obrigatório.');
+  await expect(missing).toHaveCount(3);
   await button(page, 'Buscar contatos').click();
   await page.getByRole('button', { name: 'Lúcia' }).click();
   await expect(page.getByLabel('Chave:')).toHaveValue('lucia@example.com');
+  await expect(missing).toHaveCount(1); // the amount
   await page.getByLabel('Valor:').fill('100');
   await button(page, 'Prosseguir').click();
   await expect(page.getByLabel('Senha com 6 dígitos')).toBeVisible();

@@ -1,4 +1,4 @@
-import { Component, signal } from '@angular/core';
+import { Component, ElementRef, signal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { QUIET } from '@core/api-types';
 import { html } from '@core/markup';
@@ -12,6 +12,7 @@ import { FormStep } from '@kit/forms/form-step';
 import { NO_SUCH_KEY, type PixKeyKind, normalizePixKey } from '@kit/forms/pix-key';
 import { type PixKeyChoice, PixKeyField } from '@kit/forms/pix-key-field';
 import { TextField } from '@kit/forms/text-field';
+import { UtilForms } from '@kit/forms/util-forms';
 import { Gates } from '@kit/gates';
 import { FeeNote } from '@kit/money/fee-note';
 import { NavCtrl } from '@kit/nav-ctrl';
@@ -48,8 +49,10 @@ export class DashboardPixSelecionarKeyPage {
   constructor(
     private readonly apiCtrl: ApiCtrl,
     private readonly busy: Busy,
+    private readonly element: ElementRef<HTMLElement>,
     private readonly gates: Gates,
     private readonly navCtrl: NavCtrl,
+    private readonly utilForms: UtilForms,
     private readonly utilToasts: UtilToasts,
   ) {}
 
@@ -63,7 +66,10 @@ export class DashboardPixSelecionarKeyPage {
   private async action__fillContact(contactId: string) {
     const result = await this.apiCtrl.c('userdata:GetContact', { contactId });
     const { pixType: kind, pixKey: key } = result.status === 'success' ? result.data : {};
-    if (kind && key) this.selectedContact.set({ kind, key });
+    if (!kind || !key) return;
+    this.selectedContact.set({ kind, key });
+    // It may be marked as missing.
+    this.utilForms.selectChange(this.element.nativeElement, kind, 'selecionar-chave-manual', 'key_type');
   }
 
   async handleSubmit(form: SendForm) {
