@@ -64,8 +64,9 @@ export class DashboardPagarContasAConfirmacaoBoleto02SenhaPage {
     if (when === 'no') return;
     const isSchedule = when === 'schedule';
     if (isSchedule && !agreed) {
-      // The banks have closed meanwhile: first the bill shows again, with its new day.
-      const { paymentData } = payment;
+      // The banks have closed meanwhile: first the bill shows again, with its new day and what was to be paid.
+      const { paymentData: bill, amount } = payment;
+      const paymentData = bill.partialPayment ? bill : { ...bill, updatedValue: bill.updatedValue && amount };
       return this.navCtrl.pushAndDrop(this.pages.confirmacao, { paymentData, description, isSchedule }, 2);
     }
     const paymentDate = new Date();
