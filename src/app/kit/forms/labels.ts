@@ -52,6 +52,7 @@ const labels: Record<string, string | undefined> = {
   cellphone: 'Celular',
   newCellphone: 'Celular',
   phone: 'Celular',
+  contact: 'Número',
   addressLine1: 'Endereço Completo',
   address: 'Endereço Completo',
   street: 'Endereço Completo',
