@@ -308,7 +308,12 @@ test.describe('a company', () => {
     await expect(page.getByLabel('Razão Social')).toHaveValue('Livraria Poente Ltda');
     await expect(page.getByLabel('Cidade')).toHaveValue('Belo Horizonte');
     await expect(page.getByLabel('Nome Completo')).toHaveValue('Otto Prates Lemos');
-    await fill(page, { Número: '300', CPF, 'Telefone celular com DDD': '11987650003' });
+    // Without its last digit the CNPJ costs the address, which the same CEP brings back.
+    const cnpj = page.getByRole('textbox', { name: 'CNPJ' });
+    await cnpj.fill('9999999000018');
+    await fill(page, { Número: '300' });
+    await cnpj.fill('99999990000180');
+    await fill(page, { CEP: '30130005', CPF, 'Telefone celular com DDD': '11987650003' });
     // The company is registered, and only the answer is lost.
     sandbox.failNext('POST admin/pj/register', { answer: 'cut', done: true });
     await goOn(page);

@@ -65,7 +65,8 @@ export const fillCompany: Fill = async (form, field, apiCtrl, utilToasts) => {
   const cnpj = unmasked(field);
   fill(form, 'socialName');
   if (cnpj.length !== 14) {
-    clearAddress(form);
+    // The address goes with its postal code: the same one, typed again beside an empty address, would not be looked up.
+    fill(form, 'cep');
     return true;
   }
   const result = await apiCtrl.c('signup:Company_GetName', { cnpj }, { displayToasts: false });
