@@ -23,6 +23,7 @@ describe('an answer', () => {
     ['no company', 'signup:Company_GetName', {}],
     ['a TED for the next business day', 'transfers:External', {}],
     ['a withdrawal without a document', 'transfers:WithdrawCashback', { amount: 50 }],
+    ['a purchase without an id, which no page needs', 'transfers:CreateBuySellTransfer', {}],
     ['a code without its picture', 'pix:CreateStaticBRCode', { textContent: '0002' }],
   ])('may be %s', async (_, key, answer) => expect(await answered(key, answer)).toMatchObject({ status: 'success' }));
 

@@ -68,10 +68,9 @@ const buySellQuery = ({ paymentWay, ...dates }: BuySellFilter) => ({
 export class SaleActions extends Endpoint {
   /** Pays for a purchase at a partner merchant, who then approves it. */
   action__CreateBuySellTransfer(arg: BuySellTransferRequest) {
-    return this.send<{ id: string }>({
+    return this.send({
       method: 'POST',
       path: 'transfers/buy-sell',
-      answer: { id: '' },
       gate: true,
       body: withToken(arg),
     });
