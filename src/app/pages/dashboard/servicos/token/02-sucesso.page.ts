@@ -8,7 +8,7 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
 @Component({
   selector: 'page-dashboard-servicos-token-02-sucesso',
   template: `
-    <page-header title="Token de Segurança" [back]="false" />
+    <page-header title="Token de Segurança" />
     <notice
       picture="pages/dashboard/servicos/token/success-illustration.png"
       [headings]="['Seu Token foi habilitado com sucesso neste dispositivo!']"
