@@ -2,8 +2,8 @@ import type { ApiResult } from '../api-types';
 import type { CallKey } from '.';
 import { recorder } from '../testing/recorder';
 
-/** Goes into paths. */
-const argument = { id: '1', cnpj: '1' };
+/** Goes into paths, or says which kind of operation it is. */
+const argument = { id: '1', cnpj: '1', type: 'cashback-redemption' };
 
 async function answered(key: CallKey, answer: unknown) {
   const { apiCtrl } = recorder({ status: 200, data: JSON.stringify(answer) });
@@ -24,6 +24,7 @@ describe('an answer', () => {
     ['a TED for the next business day', 'transfers:External', {}],
     ['a withdrawal without a document', 'transfers:WithdrawCashback', { amount: 50 }],
     ['a purchase without an id, which no page needs', 'transfers:CreateBuySellTransfer', {}],
+    ['a redemption without an id, which no page needs', 'transfers:CashbackTransfers', {}],
     ['a code without its picture', 'pix:CreateStaticBRCode', { textContent: '0002' }],
   ])('may be %s', async (_, key, answer) => expect(await answered(key, answer)).toMatchObject({ status: 'success' }));
 

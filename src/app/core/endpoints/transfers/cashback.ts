@@ -158,7 +158,8 @@ export class CashbackActions extends Endpoint {
     return this.send<{ id?: string; movimentDebit?: { id: string } }>({
       method: 'POST',
       path: 'transfers/cashback-transfers',
-      answer: isMovement,
+      // There is no receipt of a redemption to ask for.
+      answer: arg.type === 'cashback-redemption' ? undefined : isMovement,
       body: arg,
       errors: {
         400: {
