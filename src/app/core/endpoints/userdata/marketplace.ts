@@ -135,9 +135,9 @@ export class MarketplaceActions extends Endpoint {
 
   /** The category behind a home menu item, with its shops. */
   action__GetMarketplaceCategoryByFeatureKey(featureKey: string) {
-    return this.send<{ marketplaces: Marketplace[]; category: MarketplaceCategory }>({
+    return this.send<{ marketplaces: Marketplace[]; category?: MarketplaceCategory }>({
       path: path`userdata/marketplace/category-by-feature/${featureKey}`,
-      answer: { marketplaces: [{ id: '' }], category: { id: '' } },
+      answer: { marketplaces: [{ id: '' }], 'category?': { id: '' } },
       untyped: true,
       errors: NO_CATEGORY,
     });
