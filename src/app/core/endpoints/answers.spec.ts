@@ -22,6 +22,7 @@ describe('an answer', () => {
     ['a kind of payment without bounds', 'payment:GetTaxes_v2', [{ transactionType: 'x', maximumValue: null }]],
     ['no company', 'signup:Company_GetName', {}],
     ['a TED for the next business day', 'transfers:External', {}],
+    ['a TED that waits for approval', 'transfers:ExternalSub', {}],
     ['a withdrawal without a document', 'transfers:WithdrawCashback', { amount: 50 }],
     ['a purchase without an id, which no page needs', 'transfers:CreateBuySellTransfer', {}],
     ['a redemption without an id, which no page needs', 'transfers:CashbackTransfers', {}],

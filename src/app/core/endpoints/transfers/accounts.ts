@@ -202,7 +202,6 @@ export class AccountTransferActions extends Endpoint {
     return this.send<TedTransferReply>({
       method: 'POST',
       path: 'transfers/external',
-      answer: { id: '', 'amount?': 0 },
       gate: true,
       body: withToken(arg)(this.ctrl.subUserToken),
       errors: TED_ERRORS,
