@@ -12,10 +12,11 @@ import type { ClubVisit } from './club';
   selector: 'page-dashboard-beneficios-lecupon-lojas-filtro',
   imports: [PAGE_FRAME, DashboardTabsComponent, FormStep, PickListField],
   template: `
-    <page-header title="Filtrar" [back]="false">
+    <page-header title="Lecupon" [back]="false">
       <button type="button" aria-label="Fechar" (click)="handleClose()"><vector src="general/cancel" /></button>
     </page-header>
     <ion-content>
+      <h2>Filtrar</h2>
       <form-step formKey="filter" submit="Filtrar" (submitted)="action__handleSubmit($event)">
         <pick-list label="Categoria da Loja" name="category_id" list="customs:lecupom_org_categories" optional />
         <fieldset class="range">
