@@ -357,9 +357,9 @@ describe('UtilForms', () => {
     expect(toasts).toEqual([`Por favor, verifique os seguintes dados: ${label}`]);
   });
 
-  it('marks a wrong field also when its repetition is as wrong', async () => {
+  it('says what is wrong with a field, whether its repetition is as wrong or differs', async () => {
     const { engine } = formEngine();
-    const { root, enter, submit } = page(
+    const { root, enter, submit, fault } = page(
       form(
         group('email', 'valid="email" required'),
         group('again', 'valid="email" required data-action="confirm" data-confirm="email"'),
@@ -369,7 +369,10 @@ describe('UtilForms', () => {
     enter('email', 'ana@mar');
     enter('again', 'ana@mar');
     await submit();
-    expect(root.querySelectorAll('.invalid')).toHaveLength(2);
+    expect([fault('email'), fault('again')]).toEqual([EMAIL, EMAIL]);
+    enter('again', 'ana@mar.com');
+    await submit();
+    expect([fault('email'), fault('again')]).toEqual([EMAIL, 'Os e-mails informados devem coincidirem.']);
   });
 
   it('opens the list of its own page, and takes over what was chosen', () => {

@@ -55,7 +55,8 @@ function check(form: HTMLElement, group: HTMLElement, apiCtrl: ApiCtrl): string 
   const { action, confirm = '' } = group.dataset;
   const twin = action === 'confirm' && groupNamed(form, confirm);
   if (twin && textOf(twin) !== text) {
-    setInvalid(twin, true);
+    // What it got wrong by itself stays beside it.
+    if (!twin.classList.contains('invalid')) setInvalid(twin, true);
     return mismatch(confirm);
   }
   if (!text.trim()) return group.hasAttribute('required') && 'Este campo é obrigatório.';
