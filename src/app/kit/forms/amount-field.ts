@@ -50,12 +50,17 @@ export class AmountField {
   });
   readonly text = computed(() => {
     const value = this.value();
-    return value === undefined ? '' : `${this.locked() ? 'R$ ' : ''}${formatCurrency(value)}`;
+    if (value === undefined) return '';
+    if (this.locked()) return `R$ ${formatCurrency(value)}`;
+    return this.typed && amountOf(this.typed) === value ? this.typed : formatCurrency(value);
   });
+
+  /** Left as it is while it is edited: the zeros of 1.000,00 wait for a new first digit. */
+  private typed = '';
 
   /** The event has bubbled up, so the mask has done its work. */
   action__read({ target }: Event) {
-    const text = (target as HTMLInputElement).value;
-    this.value.set(text ? amountOf(text) : undefined);
+    this.typed = (target as HTMLInputElement).value;
+    this.value.set(this.typed ? amountOf(this.typed) : undefined);
   }
 }

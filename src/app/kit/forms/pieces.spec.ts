@@ -149,6 +149,15 @@ describe('form pieces', () => {
     expect(await submit()).toEqual([{ amount: 1000.5, fixed: 250 }]);
   });
 
+  it('amount-field: the zeros of 1.000,00 stay while its first digit is typed anew', async () => {
+    const { field, stable } = await open('amount');
+    field(0).value = '000,00';
+    field(0).setSelectionRange(0, 0);
+    field(0).dispatchEvent(new Event('input', { bubbles: true }));
+    await stable();
+    expect(field(0).value).toBe('000,00');
+  });
+
   it('amount-field: refuses less than the minimum', async () => {
     const { type, submit } = await open('amount');
     type(0, '0,49');
