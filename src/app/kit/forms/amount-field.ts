@@ -16,6 +16,7 @@ import { amountOf } from './rules';
     '[attr.data-max]': 'max()',
     '[attr.required]': "optional() ? null : ''",
     '(input)': 'action__read($event)',
+    '(compositionend)': 'action__read($event)',
   },
   template: `
     <label [attr.for]="id">{{ label() }}</label>
@@ -58,8 +59,9 @@ export class AmountField {
   /** Left as it is while it is edited: the zeros of 1.000,00 wait for a new first digit. */
   private typed = '';
 
-  /** The event has bubbled up, so the mask has done its work. */
-  action__read({ target }: Event) {
+  /** The event has bubbled up, so the mask has done its work; it waits while a keyboard composes the digits. */
+  action__read({ target, isComposing }: Event & { isComposing?: boolean }) {
+    if (isComposing) return;
     this.typed = (target as HTMLInputElement).value;
     this.value.set(this.typed ? amountOf(this.typed) : undefined);
   }
