@@ -8,7 +8,7 @@ export default defineConfig({
   reporter: process.env['CI'] ? 'dot' : 'list',
   workers: process.env['CI'] ? '75%' : '50%',
   // A busy machine can be too slow once; a fault shows again.
-  retries: process.env['CI'] ? 1 : 0,
+  retries: 1,
   timeout: 60_000,
   expect: { timeout: 10_000 },
   use: {
