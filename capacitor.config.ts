@@ -15,6 +15,13 @@ const config: CapacitorConfig = {
   // It stays until the first page stands.
   plugins: { SplashScreen: { launchAutoHide: false } },
 };
+// With another partner's code an app would send its customers' passwords to the wrong server.
+const projects = ['android/app/build.gradle', 'ios/App/App.xcodeproj/project.pbxproj'].filter((file) =>
+  existsSync(file),
+);
+if (!projects.every((file) => new RegExp(`[ "]${settings.appId}[";]`).test(readFileSync(file, 'utf8')))) {
+  throw new Error(`android/ or ios/ is not ${settings.appName}'s: "npm run native -- EDITION" writes both anew.`);
+}
 // A store asks what the phone's contacts are read for, and nothing reads them yet: see editions/native.yaml.
 const plugins = Object.keys(dependencies).filter((name) => name !== '@capgo/capacitor-contacts');
 config.ios = { includePlugins: plugins };
