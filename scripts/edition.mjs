@@ -31,7 +31,8 @@ for (const file of sources) hash.update(fs.readFileSync(file));
 const stamp = hash.digest('hex');
 const stampFile = 'src/edition/stamp';
 if (!fs.existsSync(stampFile) || fs.readFileSync(stampFile, 'utf8') !== stamp) {
-  fs.rmSync('src/edition', { recursive: true, force: true });
+  // The other files are written over: `npx ng serve`, which looks at them meanwhile, would miss them.
+  for (const old of [stampFile, 'src/edition/assets']) fs.rmSync(old, { recursive: true, force: true });
   fs.mkdirSync('src/edition', { recursive: true });
   const { brand } = await drawAssets(look, 'src/edition/assets');
   const page = fs.readFileSync('src/index.html', 'utf8');
