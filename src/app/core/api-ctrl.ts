@@ -63,7 +63,7 @@ export class ApiCtrl implements EndpointClient {
   readonly envType: 0 | 1;
   readonly envAppCnpj: boolean;
 
-  /** What the signup leaves behind for the soft token's registration; `birthDate` begins with "DD/MM/YYYY". */
+  /** For `stoken__register_authSecret`, which nothing calls yet; `birthDate` begins with "DD/MM/YYYY". */
   readonly registerData = { email: '', birthDate: '', securityAnswer: '' };
   partnerTaxes?: PartnerTaxes;
   workingTime?: WorkingTime;

@@ -4,6 +4,7 @@ import settings from '../../edition/edition.json';
 interface Edition {
   appId: string;
   appName: string;
+  /** At most eight characters: the server takes a longer one for a test build's. */
   appVersion: string;
   build: number;
   /** The business edition: customers sign in with the company's CNPJ and their CPF. */

@@ -153,7 +153,7 @@ export function partnerFees(parameters: TaxParameter[], rules: TaxRule[]): Partn
   return fees;
 }
 
-/** The plan's own fees hold while its number of operations is not used up. */
+/** The plan's own fees hold until the customer has made more operations than it includes. */
 export function planFees(plan?: CustomerPlan): PartnerTaxes {
   const fees: PartnerTaxes = {};
   for (const entry of plan?.planTransactionType ?? []) {

@@ -55,7 +55,7 @@ export class PaymentCodes {
   async findPayee(destinationToken: string): Promise<Payee | undefined> {
     const options = { displayToasts: false };
     const result =
-      destinationToken.length === 41
+      destinationToken.length === 41 // a company's: its digits are the CNPJ
         ? await this.apiCtrl.c('userdata:GetUserByCnpj', { userLogin: destinationToken.replace(/\D/g, '') }, options)
         : await this.apiCtrl.c('userdata:GetUserById', { userID: destinationToken }, options);
     if (result.status === 'error') return undefined;
