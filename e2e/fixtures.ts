@@ -69,6 +69,8 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
       if (/^There is no icon "(?!pages\/dashboard\/menu-)/.test(message.text())) missing.push(message.text());
     });
     await use(page);
+    // What the app still fetches goes through a test's own `page.route` no longer.
+    await page.unrouteAll({ behavior: 'ignoreErrors' });
     // A new icon wants a line in scripts/icons.json, a new picture one in scripts/illustrations.mjs.
     expect.soft(missing).toEqual([]);
     // What a picture of the page cannot tell.
