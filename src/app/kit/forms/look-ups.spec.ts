@@ -20,7 +20,7 @@ describe('look-ups', () => {
   async function setup(markup: string) {
     const phone = formEngine();
     const view = page(markup);
-    phone.engine.setup(view.root);
+    phone.engine.setup(view.root, [{ key: 'test' }]);
     return {
       ...phone,
       ...view,
@@ -75,6 +75,17 @@ describe('look-ups', () => {
     await enter('zipcode', '30140072');
     await calls[1].answer({ status: 'error', errorType });
     expect([texts(...NAMES), locked(), toasts]).toEqual([['', '', ''], [], messages]);
+  });
+
+  it('keeps what is typed after a failure, and fills the rest also while the postal code is typed over', async () => {
+    const { enter, calls, field, submit, texts } = await setup(ADDRESS_FORM);
+    await enter('zipcode', '35400000');
+    await calls[0].answer({ status: 'error' });
+    await enter('addressLine1', 'Rua Direita');
+    await submit();
+    field('zipcode').value = '3540000'; // the last digit comes back: that is no change
+    await calls[1].answer({ status: 'success', data: { city: 'Ouro Preto' } });
+    expect(texts(...NAMES)).toEqual(['Rua Direita', '', 'Ouro Preto']);
   });
 
   it('looks up a postal code that the page writes', async () => {

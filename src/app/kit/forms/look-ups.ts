@@ -37,13 +37,18 @@ function clearAddress(form: Element) {
  */
 type Fill = (form: Element, field: Field, apiCtrl: ApiCtrl, utilToasts: UtilToasts) => Promise<boolean>;
 
+/** What was looked up last. The field itself may hold half of it: who is typing there may end with the same text. */
+const asked = new WeakMap<Field, string>();
+
 /** Fills the address from the postal code. */
 export const fillAddress: Fill = async (form, field, apiCtrl, utilToasts) => {
   const zipcode = unmasked(field);
-  clearAddress(form); // a new postal code never stands beside the street of the old one
+  // A new postal code never stands beside the street of the old one. Another try leaves what was typed since the first.
+  if (asked.get(field) !== zipcode) clearAddress(form);
+  asked.set(field, zipcode);
   if (zipcode.length !== 8) return true;
   const result = await apiCtrl.c('signup:ZipCode_GetAddress', { zipcode }, SILENT);
-  if (unmasked(field) !== zipcode) return true; // the answer to an older postal code
+  if (asked.get(field) !== zipcode) return true; // the answer to an older postal code
 
   if (result.status === 'error') {
     if (result.errorType !== 'address_not_found') return false;
@@ -63,6 +68,7 @@ export const fillAddress: Fill = async (form, field, apiCtrl, utilToasts) => {
 /** Fills a company's name and the address of its head office from the CNPJ. */
 export const fillCompany: Fill = async (form, field, apiCtrl, utilToasts) => {
   const cnpj = unmasked(field);
+  asked.set(field, cnpj);
   fill(form, 'socialName');
   if (cnpj.length !== 14) {
     // The address goes with its postal code: the same one, typed again beside an empty address, would not be looked up.
@@ -70,7 +76,7 @@ export const fillCompany: Fill = async (form, field, apiCtrl, utilToasts) => {
     return true;
   }
   const result = await apiCtrl.c('signup:Company_GetName', { cnpj }, { displayToasts: false });
-  if (unmasked(field) !== cnpj) return true;
+  if (asked.get(field) !== cnpj) return true;
 
   if (result.status === 'error' && result.errorType !== 'company_not_found') return false;
   const company = result.status === 'success' ? result.data : undefined;
