@@ -59,6 +59,7 @@ test('shows what is scheduled, filters it, and cancels a transfer whose money st
   await tap(page, 'Filtrar');
   await expect(page.getByText('* Preencha a data início e a data final.')).toBeVisible();
   await page.getByLabel('Data fim').fill('14/03/2026');
+  await expect(page.getByText('* Preencha a data início e a data final.')).toHaveCount(0);
   await page.getByLabel('Transferencia báncaria').check();
   const asked = page.waitForRequest(/customer-external-transfers/);
   await tap(page, 'Filtrar');

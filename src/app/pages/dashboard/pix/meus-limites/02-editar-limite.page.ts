@@ -29,6 +29,7 @@ export class DashboardPixMeusLimites02EditarLimitePage {
   constructor(private readonly navCtrl: NavCtrl) {}
 
   action__slide(value: string) {
+    this.error.set(false);
     this.currentDailyMaximumValue.set(Math.min(Number(value), this.navParams().dailyMaximumValue));
   }
 
