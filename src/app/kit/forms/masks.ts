@@ -4,6 +4,7 @@ import {
   maskitoTransform,
   type MaskitoOptions,
   type MaskitoPlugin,
+  type MaskitoPreprocessor,
 } from '@maskito/core';
 import { digits } from '../text';
 import { withCountryCode } from './pix-key';
@@ -12,13 +13,25 @@ const token: Record<string, RegExp> = { '0': /\d/, '9': /\d/, A: /[a-z\d]/i };
 const pattern = (text: string) => [...text].map((char) => token[char] ?? char);
 const plugins = [maskitoChangeEventPlugin()];
 
-const fixed = (text: string): MaskitoOptions => ({ mask: pattern(text), plugins });
+/**
+ * Behind one of the pattern's own characters the key deletes the digit before it, which may just have been typed. Else it
+ * would only move the caret, and the next digit would push the last one out: another phone number, as long as the first.
+ */
+const deleteDigit: MaskitoPreprocessor = ({ elementState: { value, selection }, data }, action) => {
+  let [from] = selection;
+  if (action === 'deleteBackward') while (from > 0 && !/[a-z\d]/i.test(value.slice(from, selection[1]))) from--;
+  return { elementState: { value, selection: [from, selection[1]] }, data };
+};
+const preprocessors = [deleteDigit];
+
+const fixed = (text: string): MaskitoOptions => ({ mask: pattern(text), plugins, preprocessors });
 /** Drops every other character. */
 const chars = (mask: RegExp): MaskitoOptions => ({ mask, plugins });
 /** The pattern is chosen anew at every key press, from the digits typed so far. */
 const chosen = (choose: (digits: string) => string): MaskitoOptions => ({
   mask: ({ value }) => pattern(choose(digits(value))),
   plugins,
+  preprocessors,
 });
 
 /** What the field shows once it is left. */
@@ -45,6 +58,7 @@ function phonePattern(text: string): string {
 const phone: MaskitoOptions = {
   mask: ({ value }) => pattern(phonePattern(value.replace(/[^\d+]/g, ''))),
   plugins,
+  preprocessors,
   postprocessors: [
     ({ value, selection }) => {
       const country = /^(\+?55 (?=.{5}9.{9}$)|\+55 (?=.{5}[2-8].{8}$))/.exec(value)?.[0].length;
