@@ -122,7 +122,7 @@ describe('look-ups', () => {
   it('are sent with the form: it waits for them, asks again after a failure, and tells of a lasting one', async () => {
     const phone = formEngine();
     const sent = vi.fn<(values: unknown) => void>();
-    const { root, enter, submit, texts, fault } = page(
+    const { root, enter, submit, texts, field, fault } = page(
       form(
         unmasked('document', 'valid="cnpj" data-action="autofill-company"'),
         group('socialName', 'required', '<input class="field" readonly>'),
@@ -144,7 +144,14 @@ describe('look-ups', () => {
     expect(fault('document')).toBe('Não foi possível consultar este dado. Por favor, tente novamente.');
     expect(sent).not.toHaveBeenCalled();
     await submit();
-    await answer(4, 'Mercearia Cometa');
+    await answer(4);
+    await answer(5);
+    // The same again is no change, and asks all the same.
+    field('document').focus();
+    field('document').blur();
+    await answer(6, 'Mercearia Cometa');
+    expect([texts('socialName'), fault('document')]).toEqual([['Mercearia Cometa'], '']);
+    await submit();
     expect(sent.mock.calls).toEqual([[{ document: '99999993000114', socialName: 'Mercearia Cometa' }]]);
   });
 

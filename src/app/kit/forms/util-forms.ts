@@ -35,6 +35,7 @@ interface FormConfig {
 interface LookUp {
   ask: () => Promise<boolean>;
   answer: Promise<boolean>;
+  failed?: boolean;
 }
 
 const formIn = (root: ParentNode, key?: string) =>
@@ -145,6 +146,8 @@ export class UtilForms {
     };
     const fill = { 'autofill-address': fillAddress, 'autofill-company': fillCompany }[action ?? ''];
     if (fill) onChange(fields, (field) => this.lookUp(group, () => fill(form, field, apiCtrl, utilToasts)));
+    // Who types the same again after a failure has changed nothing, and waits for an answer all the same.
+    if (fill) for (const field of fields) field.addEventListener('blur', () => void this.retry(group));
     const twin = action === 'confirm' && groupNamed(form, group.dataset.confirm);
     if (twin) onChange([...fields, ...fieldsOf(twin)], () => this.compare(group, twin));
   }
@@ -261,11 +264,18 @@ export class UtilForms {
 
   private async lookUp(group: HTMLElement, ask: () => Promise<boolean>): Promise<boolean> {
     delete group.dataset.fault;
-    const lookUp = { ask, answer: ask().catch(() => false) };
+    const lookUp: LookUp = { ask, answer: ask().catch(() => false) };
     this.lookUps.set(group, lookUp);
     const isAnswered = await lookUp.answer;
+    lookUp.failed = !isAnswered;
     if (isAnswered && this.lookUps.get(group) === lookUp) this.lookUps.delete(group);
     return isAnswered;
+  }
+
+  private async retry(group: HTMLElement) {
+    const lookUp = this.lookUps.get(group);
+    if (!lookUp?.failed || !(await this.lookUp(group, lookUp.ask))) return;
+    if (group.querySelector('.fault')?.textContent === NO_ANSWER) setInvalid(group, false);
   }
 
   /** What they fill is sent as well, and much of it nobody can type: one that has failed is made again. */
