@@ -33,7 +33,8 @@ async function inBrowser(content: ShareData, address?: string): Promise<() => Pr
   const file = address ? await load(address) : undefined;
   const data = file ? { ...content, files: [file] } : content;
   return async () => {
-    if (navigator.canShare?.(data)) return navigator.share(data);
+    // The share sheet opens only within seconds of a tap; a document that took longer is downloaded.
+    if (navigator.canShare?.(data) && navigator.userActivation?.isActive !== false) return navigator.share(data);
     if (!file) return navigator.clipboard.writeText(content.text ?? '');
     const link = Object.assign(document.createElement('a'), { href: URL.createObjectURL(file), download: file.name });
     link.click();
