@@ -75,8 +75,8 @@ async function loadOnPhone(address: string) {
 
 /** The address's last part, without what would lead out of the folder. */
 function fileName(address: string) {
-  const [, type] = /^data:image\/(\w+)/.exec(address) ?? [];
-  if (type) return `qrcode.${type}`;
+  const [, kind, type] = /^data:(\w+)\/(\w+)/.exec(address) ?? [];
+  if (type) return `${kind === 'image' ? 'qrcode' : 'documento'}.${type}`;
   return (
     new URL(address, location.href).pathname
       .split('/')
