@@ -8,6 +8,7 @@ import { Platform } from '@ionic/angular/platform';
 import { Events } from './core/events';
 import { Loading } from './core/loading';
 import { UtilAlerts } from './core/util-alerts';
+import { keepContentsInOrder } from './kit/elements/contents-order';
 import { NavCtrl } from './kit/nav-ctrl';
 import { Session } from './kit/session/session';
 import { followBrowserBack, leaveInBrowser } from './native/back-web';
@@ -71,7 +72,9 @@ export class AppRootComponent implements AfterViewInit {
     private readonly session: Session,
     private readonly utilAlerts: UtilAlerts,
     readonly loading: Loading,
-  ) {}
+  ) {
+    keepContentsInOrder();
+  }
 
   async ngAfterViewInit() {
     this.appRoot().nativeElement.addEventListener('click', (event) => this.keepFromPages(event), true);
