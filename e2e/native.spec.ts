@@ -72,9 +72,15 @@ test('a photo is taken, fitted and cut to a square', async ({ page }) => {
   const photo = `data:image/jpeg;base64,${await taken}`;
   expect(await sizeOf(page, photo)).toEqual([1200, 675]);
 
-  const cut = page.evaluate(async (address) => phone.crop.crop(await (await fetch(address)).blob()), photo);
-  await page.getByRole('button', { name: 'Selecionar' }).click();
-  expect(await sizeOf(page, await cut)).toEqual([600, 600]);
+  const cut = async () => {
+    const square = page.evaluate(async (address) => phone.crop.crop(await (await fetch(address)).blob()), photo);
+    await page.getByRole('button', { name: 'Selecionar' }).click();
+    return square;
+  };
+  const square = await cut();
+  expect(await sizeOf(page, square)).toEqual([600, 600]);
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  expect(await cut()).toBe(square);
 });
 
 test('the back button closes the camera and nothing else', async ({ page }) => {
