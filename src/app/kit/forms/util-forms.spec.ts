@@ -291,21 +291,25 @@ describe('UtilForms', () => {
     );
   });
 
-  it('sends once for a double tap, and again for a quick tap after one on something else', async () => {
-    const { engine } = formEngine();
-    const { root, find, field } = page(form(group('x')));
-    const sent = vi.fn();
-    engine.setup(root, [{ key: 'test', gatherData: true, onSubmit: sent }]);
-    const button = find('.action-continue button');
-    const counts: number[] = [];
-    // The browser counts on through all of them.
-    for (const [index, target] of [button, button, field('x'), button].entries()) {
-      target.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true, detail: index + 1 }));
-      await settled();
-      counts.push(sent.mock.calls.length);
-    }
-    expect(counts).toEqual([1, 1, 1, 2]);
-  });
+  it.each(['ios', undefined] as const)(
+    'sends once for a double tap, and again after one on something else',
+    async (platform) => {
+      const { engine } = formEngine({ platform });
+      const { root, find, field } = page(form(group('x')));
+      const sent = vi.fn();
+      engine.setup(root, [{ key: 'test', gatherData: true, onSubmit: sent }]);
+      const button = find('.action-continue button');
+      const counts: number[] = [];
+      // Browsers count on through all of them, iPhones never.
+      for (const [index, target] of [button, button, field('x'), button].entries()) {
+        const detail = platform ? 1 : index + 1;
+        target.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true, detail }));
+        await settled();
+        counts.push(sent.mock.calls.length);
+      }
+      expect(counts).toEqual([1, 1, 1, 2]);
+    },
+  );
 
   it('sends once when the customer taps again while the postal code is looked up', async () => {
     const { engine, calls, toasts } = formEngine();

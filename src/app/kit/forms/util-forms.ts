@@ -58,6 +58,7 @@ export class UtilForms {
   private readonly lastSubmission = new WeakMap<Element, InvalidEntry[]>();
   /** The button under the last tap, if it sends a form. */
   private tapped?: Element | null;
+  private tappedAt = -Infinity;
   /** By the group that began them, until they are answered. */
   private readonly lookUps = new WeakMap<Element, LookUp>();
 
@@ -191,9 +192,11 @@ export class UtilForms {
   private onTap(root: HTMLElement, event: MouseEvent) {
     const button = (event.target as Element).closest('.action-continue button');
     // The second half of a double tap: a wrong password would count twice. `detail` alone can't tell: it also counts
-    // quick taps on different things.
-    const isRepeated = event.detail > 1 && button === this.tapped;
+    // quick taps on different things. On iPhones it is always 1.
+    const isQuick = this.platform.is('ios') ? event.timeStamp - this.tappedAt < 500 : event.detail > 1;
+    const isRepeated = isQuick && button === this.tapped;
     this.tapped = button;
+    this.tappedAt = event.timeStamp;
     const { form, diff = false } = button?.closest<HTMLElement>('.action')?.dataset ?? {};
     if (!form || event.defaultPrevented) return;
     event.preventDefault();

@@ -1,4 +1,5 @@
 import { Component, input, output } from '@angular/core';
+import { Platform } from '@ionic/angular/platform';
 import { VectorComponent } from '../elements/vector.component';
 
 export interface DecisionItem {
@@ -76,10 +77,14 @@ export class DecisionList<T extends DecisionItem> {
   readonly empty = input<string>();
   readonly decided = output<Decision<T>>();
 
+  constructor(private readonly platform: Platform) {}
+
   decide({ detail, timeStamp }: MouseEvent, item: T, decision: Decision<T>['decision']) {
     // The second half of a double tap may meet the row that has just moved up. `detail` alone can't tell: it also counts
-    // quick taps on different things.
-    const isRepeated = detail > 1 && timeStamp - decidedAt < 1000;
+    // quick taps on different things. On iPhones it is always 1.
+    const isRepeated = this.platform.is('ios')
+      ? timeStamp - decidedAt < 500
+      : detail > 1 && timeStamp - decidedAt < 1000;
     decidedAt = timeStamp;
     if (!isRepeated) this.decided.emit({ item, decision });
   }
