@@ -20,13 +20,3 @@ export async function takePhoto(isWanted: () => boolean): Promise<Blob | null> {
     stop();
   }
 }
-
-/** Browser builds: a picture from the device's files. */
-export function choosePhoto(): Promise<Blob | null> {
-  const input = Object.assign(document.createElement('input'), { type: 'file', accept: 'image/*' });
-  return new Promise((resolve) => {
-    input.onchange = () => resolve(input.files?.[0] ?? null);
-    input.oncancel = () => resolve(null);
-    input.click();
-  });
-}

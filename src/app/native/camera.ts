@@ -19,8 +19,24 @@ export class Camera {
 }
 
 async function fromBrowser(source: 'camera' | 'library', isWanted: () => boolean) {
-  const { choosePhoto, takePhoto } = await import('./camera-web');
-  return source === 'camera' ? takePhoto(isWanted) : choosePhoto();
+  // Nothing is waited for before: Safari opens the files only while it handles the tap.
+  if (source === 'library') return choosePhoto();
+  const { takePhoto } = await import('./camera-web');
+  return takePhoto(isWanted);
+}
+
+/** A picture from the device's files. */
+async function choosePhoto(): Promise<Blob | null> {
+  const input = Object.assign(document.createElement('input'), { type: 'file', accept: 'image/*', hidden: true });
+  // Safari may clear away a field that stands nowhere, and with it the picture that the customer is choosing.
+  document.body.append(input);
+  const photo = await new Promise<Blob | null>((resolve) => {
+    input.onchange = () => resolve(input.files?.[0] ?? null);
+    input.oncancel = () => resolve(null);
+    input.click();
+  });
+  input.remove();
+  return photo;
 }
 
 async function fromPhone(source: 'camera' | 'library') {
