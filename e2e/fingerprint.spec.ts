@@ -81,7 +81,11 @@ for (const [phone, userAgent] of [
       await finger.accept(true);
       // Whoever types on meanwhile does not sign in as well.
       sandbox.failNext('POST userdata/login', { delay: 3000 });
-      await button(page, 'Acessar com Biometria').click();
+      // A tap does nothing before the last refusal is through, of which an iPhone says nothing.
+      await expect(async () => {
+        const signsIn = page.waitForRequest('**/userdata/login', { timeout: 1000 });
+        await Promise.all([signsIn, button(page, 'Acessar com Biometria').click()]);
+      }).toPass();
       await fillLogin(page, carla);
       await page.keyboard.press('Enter');
       await expect(page.locator('page-dashboard-home')).toBeVisible();
