@@ -1,16 +1,19 @@
 import { applyMask, unmasked } from './masks';
 
-/** Keys, one by one, as a browser reports them; "<" deletes the character before the caret. */
+/** Keys, one by one, as a browser reports them; "<" deletes the character before the caret, ">" the one behind it. */
 function type(field: HTMLInputElement, keys: string) {
-  for (const key of keys) insert(field, key === '<' ? null : key);
+  for (const key of keys) insert(field, key);
 }
 
-function insert(field: HTMLInputElement, data: string | null) {
-  const inputType = data === null ? 'deleteContentBackward' : 'insertText';
+function insert(field: HTMLInputElement, text: string) {
+  const inputType = { '<': 'deleteContentBackward', '>': 'deleteContentForward' }[text] ?? 'insertText';
+  const data = inputType === 'insertText' ? text : null;
   const event = new InputEvent('beforeinput', { inputType, data, bubbles: true, cancelable: true });
   if (!field.dispatchEvent(event)) return;
-  const [start, end] = [field.selectionStart!, field.selectionEnd!];
-  field.setRangeText(data ?? '', data === null && start === end ? Math.max(start - 1, 0) : start, end, 'end');
+  let [start, end] = [field.selectionStart!, field.selectionEnd!];
+  if (start === end && text === '<') start = Math.max(start - 1, 0);
+  else if (start === end && text === '>') end++;
+  field.setRangeText(data ?? '', start, end, 'end');
   field.dispatchEvent(new InputEvent('input', { inputType, data, bubbles: true }));
 }
 
@@ -109,6 +112,9 @@ describe('masks', () => {
     field.setSelectionRange(1, 1); // 1|.234,56
     type(field, '9');
     expect([field.value, field.selectionStart]).toEqual(['19.234,56', 2]);
+    field.setSelectionRange(3, 3); // 19.|234,56
+    type(field, '<8>7');
+    expect(field.value).toBe('18.734,56');
   });
 
   it.each([
@@ -157,6 +163,7 @@ describe('masks', () => {
     ['(91) 8888-7777', 5, '9', '(91) 98888-7777'],
     ['(31) 99999-0142', 7, '<8', '(31) 98999-0142'],
     ['(31) 99999-0142', 10, '<8<7', '(31) 99997-0142'], // the caret has gone on behind the hyphen
+    ['(31) 99999-0142', 10, '>7', '(31) 99999-7142'],
     ['(55) 99123-4567', 15, '8', '55 (99) 12345-678'],
     ['(55) 99123-4567', 15, '8<', '(55) 99123-4567'],
     ['(55) 99123-4567', 7, '8<', '(55) 99123-4567'],

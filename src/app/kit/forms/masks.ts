@@ -14,13 +14,15 @@ const pattern = (text: string) => [...text].map((char) => token[char] ?? char);
 const plugins = [maskitoChangeEventPlugin()];
 
 /**
- * Behind one of the pattern's own characters the key deletes the digit before it, which may just have been typed. Else it
+ * Beside one of the pattern's own characters the keys delete the next digit, which may just have been typed. Else they
  * would only move the caret, and the next digit would push the last one out: another phone number, as long as the first.
  */
 const deleteDigit: MaskitoPreprocessor = ({ elementState: { value, selection }, data }, action) => {
-  let [from] = selection;
-  if (action === 'deleteBackward') while (from > 0 && !/[a-z\d]/i.test(value.slice(from, selection[1]))) from--;
-  return { elementState: { value, selection: [from, selection[1]] }, data };
+  let [from, to] = selection;
+  const isEmpty = () => !/[a-z\d]/i.test(value.slice(from, to));
+  if (action === 'deleteBackward') while (from > 0 && isEmpty()) from--;
+  if (action === 'deleteForward') while (to < value.length && isEmpty()) to++;
+  return { elementState: { value, selection: [from, to] }, data };
 };
 const preprocessors = [deleteDigit];
 
@@ -74,6 +76,7 @@ const money = (cents: 0 | 2): MaskitoOptions => ({
   mask: /^[\d.,]*$/,
   // Zeros that were left in front while the amount was edited.
   plugins: [onLeave((text) => text.replace(/^[0.]+(?=\d)/, '')), ...plugins],
+  preprocessors,
   postprocessors: [
     ({ value, selection }) => {
       const [before, after] = [value.slice(0, selection[1]), value.slice(selection[1])].map(digits);
