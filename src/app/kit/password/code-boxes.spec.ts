@@ -23,11 +23,11 @@ describe('CodeBoxes', () => {
       boxes,
       codes,
       texts: () => boxes.map(({ value }) => value).join('|'),
-      /** Types into the box that has the focus. */
-      type: (text: string) => {
+      /** Types into the box that has the focus; `data` is what is new of its text. */
+      type: (text: string, data?: string) => {
         const box = document.activeElement as HTMLInputElement;
         box.value = text;
-        box.dispatchEvent(new Event('input'));
+        box.dispatchEvent(new InputEvent('input', { data }));
         fixture.detectChanges();
       },
       pass: async (seconds: number) => {
@@ -44,8 +44,10 @@ describe('CodeBoxes', () => {
     for (const char of '12345') type(char);
     expect([texts(), button().disabled]).toEqual(['1|2|3|4|5|', true]);
     type('6');
+    boxes[2].focus();
+    type('39', '9'); // with the caret behind the old digit
     button().click();
-    expect(codes).toEqual(['123456']);
+    expect(codes).toEqual(['129456']);
   });
 
   it('stays in a box that was emptied', () => {
@@ -58,9 +60,9 @@ describe('CodeBoxes', () => {
     expect(document.activeElement).toBe(boxes[1]);
   });
 
-  it('spreads a pasted code over the boxes', () => {
+  it.each([0, 5])('spreads a code over the boxes that is pasted into the one at %i', (position) => {
     const { boxes, type, texts, button } = open();
-    boxes[0].focus();
+    boxes[position].focus();
     type('987 6543');
     expect([texts(), button().disabled]).toEqual(['9|8|7|6|5|4', false]);
   });

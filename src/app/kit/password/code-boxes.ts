@@ -40,7 +40,7 @@ export const WRONG_CODE = {
             [attr.autocomplete]="position ? 'off' : 'one-time-code'"
             [attr.aria-label]="'Dígito ' + (position + 1)"
             (focus)="box.select()"
-            (input)="action__enter(position)"
+            (input)="action__enter(position, $event)"
             (keydown.backspace)="action__goBack(position)"
           />
         }
@@ -100,15 +100,18 @@ export class CodeBoxes {
   }
 
   /** Takes a pasted or filled-in code, too: each box keeps one character, and the focus moves on. */
-  action__enter(position: number) {
+  action__enter(position: number, { data }: Event & { data?: string | null }) {
     const boxes = this.boxes().map(({ nativeElement }) => nativeElement);
-    const typed = [...boxes[position].value.replace(/\s/g, '')];
+    // The new text alone: a box that was tapped twice has the caret beside its old digit, which would go on to the next.
+    const typed = [...(data || boxes[position].value).replace(/\s/g, '')];
     boxes[position].value = '';
+    // A whole code begins in the first box, whichever it was pasted into.
+    const start = typed.length < boxes.length ? position : 0;
     for (const [offset, char] of typed.entries()) {
-      const box = boxes.at(position + offset);
+      const box = boxes.at(start + offset);
       if (box) box.value = char;
     }
-    if (typed.length) boxes[Math.min(position + typed.length, boxes.length - 1)].focus();
+    if (typed.length) boxes[Math.min(start + typed.length, boxes.length - 1)].focus();
     this.text.set(boxes.map(({ value }) => value).join(''));
   }
 
