@@ -259,6 +259,27 @@ test.describe('at closing time', () => {
     await isScheduled();
     expect([bills.sent(), bills.paid()]).toEqual([2, 0]);
   });
+
+  test('what was typed for a bill is what is scheduled, also where the bill has fines', async ({ page, bills }) => {
+    await page.route('**/get-bill-by-digitableline/*', async (route) => {
+      const response = await route.fetch();
+      await route.fulfill({ response, json: { ...((await response.json()) as object), updatedValue: 10 } });
+    });
+    await page.clock.setSystemTime('2026-03-10T17:58:00-03:00');
+    await type(page, bills.line('without a value'));
+    await page.getByLabel('Valor a ser pago', { exact: true }).fill('5000');
+    await tap(page, 'Confirmar Pagamento');
+    await page.getByLabel('Digite sua senha').fill(PASSWORD);
+    await page.clock.setSystemTime('2026-03-10T18:02:00-03:00');
+    await tap(page, 'Confirmar Pagamento');
+    await tap(page, 'Programar');
+    const bill = page.locator('bill-summary').last();
+    await expect(bill).toContainText('Valor a ser pago:R$50,00');
+    await expect(bill).not.toContainText('acréscimos');
+    const order = page.waitForRequest('**/payment/pay/ticket');
+    await pay(page, 'Agendamento');
+    expect((await order).postDataJSON()).toMatchObject({ amount: 50 });
+  });
 });
 
 test.describe('a bill is paid once', () => {

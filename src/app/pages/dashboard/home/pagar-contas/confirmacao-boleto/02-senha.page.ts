@@ -64,9 +64,10 @@ export class DashboardPagarContasAConfirmacaoBoleto02SenhaPage {
     if (when === 'no') return;
     const isSchedule = when === 'schedule';
     if (isSchedule && !agreed) {
-      // The banks have closed meanwhile: first the bill shows again, with its new day and what was to be paid.
+      // The banks have closed meanwhile: first the bill shows again, with its new day and what was to be paid. An amount
+      // that was typed stands in place of the bill's own with its fines.
       const { paymentData: bill, amount } = payment;
-      const paymentData = bill.partialPayment ? bill : { ...bill, updatedValue: bill.updatedValue && amount };
+      const paymentData = bill.partialPayment || amount === bill.updatedValue ? bill : { ...bill, updatedValue: null };
       return this.navCtrl.pushAndDrop(this.pages.confirmacao, { paymentData, description, isSchedule }, 2);
     }
     const paymentDate = new Date();
