@@ -26,7 +26,7 @@ export class DashboardPixMeusLimites01InicioPage implements OnInit {
   readonly figures = signal<ReturnType<typeof figuresOf> | undefined>(undefined);
   readonly failed = signal(false);
   readonly sla_time = signal('');
-  /** All that a request for a higher limit needs, also while the one in force cannot be read. */
+  /** How the plan names the Pix. A request for a higher limit needs no more, also while the current one is unknown. */
   private pixTransferId?: Id;
 
   constructor(
@@ -67,8 +67,9 @@ export class DashboardPixMeusLimites01InicioPage implements OnInit {
 
   async action__handleEditLimit() {
     const figures = this.figures() ?? (await this.action__GetPlanData());
-    if (!figures) return;
-    const { dailyMaximumValue, currentDailyMaximumValue, pixTransferId: transactionId } = figures;
+    const transactionId = this.pixTransferId;
+    if (!figures || transactionId === undefined) return;
+    const { dailyMaximumValue, currentDailyMaximumValue } = figures;
     await this.navCtrl.push(this.pages.editar, {
       dailyMaximumValue,
       currentDailyMaximumValue,

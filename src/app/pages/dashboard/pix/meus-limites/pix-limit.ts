@@ -37,7 +37,6 @@ export function figuresOf(plan: CustomerPlan, currentDailyMaximumValue: number) 
   const amountLeft = Math.max(0, currentDailyMaximumValue - amountUsed);
   const percent = (amount: number) => (currentDailyMaximumValue && (amount / currentDailyMaximumValue) * 100) || 0;
   return {
-    pixTransferId: pix?.__transactionType__.id ?? 0,
     // A plan that names none allows at least what is in force.
     dailyMaximumValue: pix?.dailyMaximumValue ?? currentDailyMaximumValue,
     currentDailyMaximumValue,
