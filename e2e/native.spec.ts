@@ -170,8 +170,10 @@ test('a password comes back only with the fingerprint', async ({ page, sandbox }
 test('an iPhone sends the text that was built, and makes no answer of what it cannot read', async ({ page }) => {
   await page.addInitScript(() => {
     const said = "The data couldn't be read because it isn't in the correct format.";
-    const request = (_plugin: string, _method: string, { data }: { data: unknown }) =>
-      Promise.resolve({ status: 200, headers: { 'content-type': 'application/json' }, data: data ? [data] : said });
+    const request = (_plugin: string, _method: string, { data, url }: { data: unknown; url: string }) => {
+      const headers = { 'content-type': 'application/json', 'content-length': url === '/silent' ? '0' : '9' };
+      return Promise.resolve({ status: 200, headers, data: data ? [data] : said });
+    };
     Object.assign(window, {
       webkit: { messageHandlers: { bridge: {} } },
       Capacitor: {
@@ -184,7 +186,8 @@ test('an iPhone sends the text that was built, and makes no answer of what it ca
   await open(page, '/empty');
   const answers = await page.evaluate(async () => {
     const call = { url: '/', method: 'POST', timeout: 1000 };
-    return [await phone.http.request({ ...call, body: '{"amount":0.1}' }), await phone.http.request(call)];
+    const calls = [{ ...call, body: '{"amount":0.1}' }, call, { ...call, url: '/silent' }];
+    return Promise.all(calls.map((each) => phone.http.request(each)));
   });
-  expect(answers).toEqual([{ status: 200, data: ['{"amount":0.1}'] }, { status: 200 }]);
+  expect(answers).toEqual([{ status: 200, data: ['{"amount":0.1}'] }, { status: 200 }, { status: 200, data: '' }]);
 });
