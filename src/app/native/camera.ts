@@ -2,9 +2,6 @@ import { Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
 import { deletePhotos } from './temporary-files';
 
-/** What the phone's camera and library say when the customer leaves without a picture. */
-const LEFT = ['OS-PLUG-CAMR-0006', 'OS-PLUG-CAMR-0020'];
-
 @Injectable({ providedIn: 'root' })
 export class Camera {
   /**
@@ -12,20 +9,16 @@ export class Camera {
    * wants one when the camera is ready.
    */
   async getPicture(source: 'camera' | 'library' = 'camera', isWanted = () => true): Promise<Blob> {
-    const photo = Capacitor.isNativePlatform() ? await fromPhone(source) : await fromBrowser(source, isWanted);
+    const photo = await (source === 'library' ? choosePhoto() : takePhoto(isWanted));
     if (!photo) throw new Error('No Image Selected');
     return photo;
   }
 }
 
-async function fromBrowser(source: 'camera' | 'library', isWanted: () => boolean) {
-  // Nothing is waited for before: Safari opens the files only while it handles the tap.
-  if (source === 'library') return choosePhoto();
-  const { takePhoto } = await import('./camera-web');
-  return takePhoto(isWanted);
-}
-
-/** A picture from the device's files. */
+/**
+ * A picture from the device's files, on phones too: Android's gallery service can leave its waiting screen over the app.
+ * Nothing is waited for before: Safari opens the files only while it handles the tap.
+ */
 async function choosePhoto(): Promise<Blob | null> {
   const input = Object.assign(document.createElement('input'), { type: 'file', accept: 'image/*', hidden: true });
   // Safari may clear away a field that stands nowhere, and with it the picture that the customer is choosing.
@@ -39,21 +32,29 @@ async function choosePhoto(): Promise<Blob | null> {
   return photo;
 }
 
-async function fromPhone(source: 'camera' | 'library') {
+async function takePhoto(isWanted: () => boolean): Promise<Blob | null> {
+  if (!Capacitor.isNativePlatform()) return (await import('./camera-web')).takePhoto(isWanted);
+  await askForCamera();
   const { Camera: plugin, CameraDirection } = await import('@capacitor/camera');
   try {
-    const photo =
-      source === 'camera'
-        ? await plugin.takePhoto({ quality: 30, correctOrientation: true, cameraDirection: CameraDirection.Rear })
-        : (await plugin.chooseFromGallery({ targetWidth: 1200, targetHeight: 1200 })).results[0];
-    return photo?.webPath ? await (await fetch(photo.webPath)).blob() : null;
+    const options = { quality: 30, correctOrientation: true, cameraDirection: CameraDirection.Rear };
+    const { webPath } = await plugin.takePhoto(options);
+    return webPath ? await (await fetch(webPath)).blob() : null;
   } catch (error) {
-    if (LEFT.includes((error as { code?: string }).code ?? '')) return null;
+    // The customer leaves without a photo.
+    if ((error as { code?: string }).code === 'OS-PLUG-CAMR-0006') return null;
     throw error;
   } finally {
     // Documents and faces do not stay on the phone.
     void deletePhotos().catch(() => undefined);
   }
+}
+
+/** Before a phone's service opens the camera; it would say in English that it may not. Fails when the customer refuses. */
+export async function askForCamera(): Promise<void> {
+  const { Camera: plugin } = await import('@capacitor/camera');
+  const { camera } = await plugin.requestPermissions({ permissions: ['camera'] });
+  if (camera !== 'granted') throw new Error('The camera was refused.');
 }
 
 /** Fits the photo to a box of 1200 x 1200 (small ones grow) and gives the JPEG's Base64 text. */

@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { Capacitor, registerPlugin } from '@capacitor/core';
+import { askForCamera } from './camera';
 
 /** Importing the package would bring a scanner for browsers of 108 kB. */
 const plugin = registerPlugin<{ scanBarcode(options: object): Promise<{ ScanResult: string }> }>(
@@ -26,6 +27,7 @@ export class BarcodeScanner {
       const text = await readCamera(formats === 'QR_CODE', isWanted);
       return { text: text ?? '', cancelled: text === null };
     }
+    await askForCamera();
     try {
       // iOS refuses the call when one of these is missing. Hint: 0 QR code, 17 any; orientation: 2 landscape, 3 free.
       const { ScanResult } = await plugin.scanBarcode({

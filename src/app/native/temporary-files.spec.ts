@@ -25,6 +25,7 @@ function phone(files: string[]) {
       },
     },
     Camera: {
+      requestPermissions: () => ({ camera: 'granted' }),
       takePhoto: () => {
         files.push('capture.jpg', 'result.jpg');
         return { webPath: 'data:image/jpeg,photo' };

@@ -1,4 +1,4 @@
-/** In the phone's temporary folder of the app; beside it lie the photos of the camera and the library. */
+/** In the phone's temporary folder of the app; beside it lie the photos of the camera. */
 const SHARED = 'shared';
 
 /** Puts a document (Base64) where other apps can read it, until `forget` is called. */
