@@ -8,6 +8,8 @@ declare const phone: {
   androidTouch: {
     encrypt(login: { username: string; password: string; dialogTitle: string }): Promise<{ token: string }>;
     decrypt(login: { token: string; dialogTitle: string }): Promise<{ password: string }>;
+    isKept(token: string): Promise<boolean>;
+    keep(username: string, password: string): Promise<string>;
   };
   barcodeScanner: { scan(): Promise<{ text: string; cancelled: boolean }> };
   camera: { getPicture(source?: 'library'): Promise<Blob> };
@@ -135,6 +137,36 @@ test('on Android a misread finger gets five attempts, and an added one ends them
   for (const final of [{ code: '0', message: 'Biometric enrollment changed' }, { code: '21' }]) {
     expect(await decrypt([final])).toEqual(['FINGERPRINT_INVALIDATED', 0]);
   }
+});
+
+test('an iPhone keeps a password for the faces that it knew, until another one is added', async ({ page }) => {
+  await page.addInitScript(() => {
+    const kept = new Map<unknown, unknown>();
+    const services: Record<string, (options: { key: unknown; value: unknown }) => unknown> = {
+      setData: ({ key, value }) => void kept.set(key, value),
+      getData: ({ key }) => ({ value: kept.get(key) }),
+      isDataSaved: ({ key }) => ({ isSaved: kept.has(key) }),
+      biometry: () => ({ state: (window as unknown as { faces: string }).faces }),
+    };
+    const methods = Object.keys(services).map((name) => ({ name, rtype: 'promise' }));
+    Object.assign(window, {
+      webkit: { messageHandlers: { bridge: {} } },
+      Capacitor: {
+        PluginHeaders: ['NativeBiometric', 'Confidential'].map((name) => ({ name, methods })),
+        nativePromise: async (_: string, name: string, options: never) => services[name](options),
+      },
+    });
+  });
+  await open(page, '/phone/');
+  const isKept = (faces: string) =>
+    page.evaluate((faces) => {
+      Object.assign(window, { faces });
+      return phone.androidTouch.isKept('touch:52998224725');
+    }, faces);
+  await page.evaluate(
+    () => Object.assign(window, { faces: 'Ana' }) && phone.androidTouch.keep('52998224725', '135790'),
+  );
+  expect([await isKept('Ana'), await isKept('Ana, Beto'), await isKept('')]).toEqual([true, false, false]);
 });
 
 test('a password comes back only with the fingerprint', async ({ page, sandbox }) => {

@@ -1,10 +1,8 @@
 import { Injectable } from '@angular/core';
 import { Clipboard as Plugin } from '@capacitor/clipboard';
-import { Capacitor, registerPlugin } from '@capacitor/core';
+import { Capacitor } from '@capacitor/core';
+import { confidential } from './confidential';
 
-const confidential = registerPlugin<{ copy(options: { text: string; seconds: number }): Promise<void> }>(
-  'Confidential',
-);
 /** Time enough to paste it elsewhere. */
 const SECONDS = 120;
 

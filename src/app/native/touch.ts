@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
+import { confidential } from './confidential';
 import { keyStore } from './key-store';
 import { SecureStore } from './secure-store';
 
@@ -12,6 +13,7 @@ interface FingerprintLogin {
 /** As many misread fingers as Android allows. */
 const ATTEMPTS = 5;
 const PASSKEY = 'touch:passkey';
+const BIOMETRY = 'touch:biometry';
 const INVALIDATED = 'FINGERPRINT_INVALIDATED';
 
 /**
@@ -116,13 +118,17 @@ export class AndroidTouch {
     if (Capacitor.isNativePlatform()) {
       const { AccessControl } = await import('@capgo/capacitor-native-biometric');
       await keyStore.setData({ key: token, value: password, accessControl: AccessControl.BIOMETRY_CURRENT_SET });
+      if (Capacitor.getPlatform() === 'ios') await this.secureStore.set(BIOMETRY, await confidential.biometry());
     } else await this.secureStore.set(token, password);
     return token;
   }
 
+  /** On iPhones and in browsers: whether the fingers and faces that may have the password are still those of then. */
   async isKept(token: string): Promise<boolean> {
-    if (Capacitor.isNativePlatform()) return (await keyStore.isDataSaved({ key: token })).isSaved;
-    return (await this.secureStore.get(token)) !== null;
+    if (!Capacitor.isNativePlatform()) return (await this.secureStore.get(token)) !== null;
+    // An iPhone drops the password only when it is asked for it.
+    const before = await this.secureStore.get<{ state: string }>(BIOMETRY);
+    return !!before?.state && before.state === (await confidential.biometry()).state;
   }
 
   async decrypt({ token, dialogTitle }: { token: string; dialogTitle: string }): Promise<{ password: string }> {

@@ -81,7 +81,7 @@ export class Fingerprint {
   async refresh(customer: Customer, password: string) {
     const credential = await this.stored();
     if (!this.ios || credential?.login !== this.documents(customer).join('')) return;
-    // A finger that was added since must not open it: an iPhone has dropped it then. Android does not tell.
+    // A finger that was added since must not open it. Android does not tell of one.
     if (await this.androidTouch.isKept(credential.token)) await this.androidTouch.keep(credential.login, password);
   }
 
