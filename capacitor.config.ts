@@ -29,5 +29,9 @@ config.ios = { includePlugins: plugins };
 const hasFirebase = existsSync('android/app/google-services.json');
 config.android = {
   includePlugins: hasFirebase ? plugins : plugins.filter((name) => name !== '@capacitor/push-notifications'),
+  // Older ones know no popovers: notices lie behind the page. Up to 109 nobody gets past the login page.
+  minWebViewVersion: 114,
 };
+// What phones with an older one show instead. An iPhone would show it also for a load that was only broken off.
+if (!process.argv.includes('ios')) config.server = { errorPath: 'assets/update.html' };
 export default config;

@@ -39,3 +39,12 @@ test('the brand shows before any script has run, and stays in place when the fir
   await expect(logo).toHaveCount(1); // the first page's own
   expect(await logo.boundingBox()).toEqual(place);
 });
+
+test.describe('a phone that is too old for the app', () => {
+  test.use({ javaScriptEnabled: false });
+
+  test('says what to update', async ({ page }) => {
+    await page.goto('/assets/update.html');
+    await expect(page.getByRole('link', { name: 'Android System WebView' })).toBeVisible();
+  });
+});
