@@ -16,3 +16,12 @@ it.each([
   const storage = { get: async () => stored } as unknown as Storage;
   expect(await new SavedLogin(storage, { envAppCnpj } as EnvCtrl).get()).toEqual(documents);
 });
+
+it('goes by what was typed in its own window, whoever signs in at another one', async () => {
+  let stored: unknown;
+  const storage = { get: async () => stored, set: async (_: string, value: unknown) => (stored = value) };
+  const [own, other] = [0, 1].map(() => new SavedLogin(storage as unknown as Storage, {} as EnvCtrl));
+  await own.set({ cpf: CPF });
+  await other.set({ cpf: '11111100268' });
+  expect(await own.get()).toEqual({ cpf: CPF });
+});

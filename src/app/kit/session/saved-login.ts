@@ -13,6 +13,9 @@ const KEY = 'general:data:user_login';
 /** The documents typed last, for the next sign-in and for a forgotten password. */
 @Injectable({ providedIn: 'root' })
 export class SavedLogin {
+  /** Typed since the start. A browser's windows share the store, and another one may have somebody else signed in. */
+  private typed?: Partial<Documents>;
+
   constructor(
     private readonly storage: Storage,
     private readonly envCtrl: EnvCtrl,
@@ -20,7 +23,7 @@ export class SavedLogin {
 
   async get(): Promise<Documents | undefined> {
     // A person's CPF may also stand there as plain text, or under the name of the other document.
-    const stored = await this.storage.get(KEY);
+    const stored = this.typed ?? (await this.storage.get(KEY));
     const { cpf, cnpj } = typeof stored === 'string' ? { cpf: stored } : (stored ?? {});
     if (this.envCtrl.envAppCnpj) return cnpj ? { cnpj, cpf: cpf ?? '' } : undefined;
     const document = cpf ?? cnpj;
@@ -28,6 +31,7 @@ export class SavedLogin {
   }
 
   async set({ cpf, cnpj }: Documents): Promise<void> {
-    await this.storage.set(KEY, this.envCtrl.envAppCnpj ? { cnpj, cpf } : { cpf });
+    this.typed = this.envCtrl.envAppCnpj ? { cnpj, cpf } : { cpf };
+    await this.storage.set(KEY, this.typed);
   }
 }
