@@ -105,6 +105,14 @@ test('a secret is there after a restart, and nowhere in plain text', async ({ pa
   expect(JSON.stringify(origins)).not.toContain('JBSWY3DPEHPK3PXP');
 });
 
+test('a secret for which a full disk has no room is not taken for kept', async ({ page, sandbox }) => {
+  await open(page);
+  const devTools = await page.context().newCDPSession(page);
+  await devTools.send('Storage.overrideQuotaForOrigin', { origin: sandbox.url, quotaSize: 1 });
+  const kept = page.evaluate(() => phone.secureStore.set('secret', 'JBSWY3DPEHPK3PXP'));
+  await expect(kept).rejects.toThrow('QuotaExceededError');
+});
+
 test('on Android a misread finger gets five attempts, and an added one ends them', async ({ page }) => {
   // What the phone puts into its window: a reader that answers each question in turn.
   await page.addInitScript(() => {

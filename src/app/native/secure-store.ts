@@ -64,7 +64,10 @@ async function inStore(mode: IDBTransactionMode, use: (items: IDBObjectStore) =>
   opening.onupgradeneeded = () => opening.result.createObjectStore('items');
   const database = await finished(opening);
   try {
-    return await finished(use(database.transaction('items', mode).objectStore('items')));
+    const transaction = database.transaction('items', mode);
+    const request = use(transaction.objectStore('items'));
+    await ended(transaction);
+    return request.result;
   } finally {
     database.close();
   }
@@ -74,4 +77,11 @@ const finished = <T>(request: IDBRequest<T>) =>
   new Promise<T>((resolve, reject) => {
     request.onsuccess = () => resolve(request.result);
     request.onerror = () => reject(request.error ?? new Error('IndexedDB'));
+  });
+
+/** That the disk is full is said only here, when the request has long succeeded. */
+const ended = (transaction: IDBTransaction) =>
+  new Promise((resolve, reject) => {
+    transaction.oncomplete = resolve;
+    transaction.onabort = () => reject(transaction.error ?? new Error('IndexedDB'));
   });
