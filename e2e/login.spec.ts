@@ -1,6 +1,6 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button } from './hands.ts';
+import { button, fetchNothingAhead, tap } from './hands.ts';
 import { fillLogin, signIn } from './sign-in.ts';
 
 const home = (page: Page) => page.locator('page-dashboard-home');
@@ -103,6 +103,20 @@ test('a failing server leaves the customer where they can try again', async ({ p
   }
   await button(page, 'Entrar').click();
   await expect(button(page, 'Não habilitar')).toBeVisible();
+});
+
+test('a new version on the server lets whoever has the old one open go on', async ({ page, sandbox }) => {
+  await fetchNothingAhead(page);
+  await page.goto('/');
+  await expect(page.getByLabel('CPF')).toBeVisible();
+  const gone = (route: Route) => route.fulfill({ status: 404 });
+  await page.route('**/chunk-*.js', gone);
+  await fillLogin(page, sandbox.who('Ana'));
+  await expect(page.getByRole('alertdialog')).toContainText('pode haver uma nova versão');
+  await page.unroute('**/chunk-*.js', gone);
+  await tap(page, 'Recarregar');
+  await expect(page.getByLabel('CPF')).toHaveValue('');
+  await signIn(page, sandbox.who('Ana'));
 });
 
 test('a tap counts while the password is still coming into view', async ({ page, sandbox }) => {

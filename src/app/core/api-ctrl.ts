@@ -24,6 +24,7 @@ import { EnvCtrl } from './env-ctrl';
 import { mapError, type FailedReply } from './error-mapping';
 import { Events } from './events';
 import { Loading } from './loading';
+import { offerReload } from './lost-code';
 import { html } from './markup';
 import { PageLife, type Stay } from './page-life';
 import { SoftToken } from './soft-token';
@@ -109,7 +110,7 @@ export class ApiCtrl implements EndpointClient {
     try {
       const load = Object.hasOwn(this.eps, area) ? this.eps[area as keyof Areas] : undefined;
       if (!load) throw new Error('invalid_endpoint');
-      const Area = await load().catch(() => undefined);
+      const Area = await load().catch(() => void offerReload(this.utilAlerts));
       // A browser fetches an area with its first call: without a connection that call fails like any other.
       if (!Area) return await client.unsent(displayToasts);
       const endpoint = new Area(client);

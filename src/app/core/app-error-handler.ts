@@ -1,15 +1,21 @@
 import { type ErrorHandler, Injectable } from '@angular/core';
+import { isLostCode, offerReload } from './lost-code';
 import { PageLeft } from './page-life';
+import { UtilAlerts } from './util-alerts';
 import { UtilToasts } from './util-toasts';
 
 /** What nobody foresaw: a page that could not be loaded, an answer without its fields. The customer is told, and the app goes on. */
 @Injectable()
 export class AppErrorHandler implements ErrorHandler {
-  constructor(private readonly utilToasts: UtilToasts) {}
+  constructor(
+    private readonly utilAlerts: UtilAlerts,
+    private readonly utilToasts: UtilToasts,
+  ) {}
 
   handleError(error: unknown) {
     if (error instanceof PageLeft) return;
     console.error(error);
     void this.utilToasts.create('serverError');
+    if (isLostCode(error)) void offerReload(this.utilAlerts);
   }
 }
