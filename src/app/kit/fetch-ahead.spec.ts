@@ -43,6 +43,15 @@ describe('fetchAhead', () => {
     expect(pages.other).not.toHaveBeenCalled();
   });
 
+  it('loses one page at most when the line is gone', async () => {
+    pages.next.mockRejectedValue(new Error('offline'));
+    void screens.other;
+    show();
+    await calm();
+    expect(pages.next).toHaveBeenCalled();
+    expect(pages.other).not.toHaveBeenCalled();
+  });
+
   it('leaves the data of those alone who save it', async () => {
     vi.stubGlobal('navigator', { connection: { saveData: true } });
     show();

@@ -37,10 +37,11 @@ export function fetchAhead() {
     onCleanup(() => (isCalm = false));
     void (async () => {
       await new Promise((resolve) => setTimeout(resolve, 1000));
-      for (let page; isCalm && (page = [...named].pop()); await idle()) {
+      // Not every browser asks again for code that a bad line has cost it: without a line none is fetched.
+      for (let page; isCalm && navigator.onLine && (page = [...named].pop()); await idle()) {
         named.delete(page);
         // A failure counts only when the customer opens the page.
-        await page().catch(() => undefined);
+        await page().catch(() => (isCalm = false));
       }
     })();
   });
