@@ -1,6 +1,11 @@
 import { Injectable } from '@angular/core';
-import { Preferences } from '@capacitor/preferences';
+import { registerPlugin } from '@capacitor/core';
+import type { PreferencesPlugin } from '@capacitor/preferences';
+import { PreferencesWeb } from '@capacitor/preferences/dist/esm/web';
 import { OF_SESSION, type OfSession, type Stored } from '../stored';
+
+/** The package itself would fetch its browser side later: lost on the way, it would take along all that is kept. */
+const Preferences = registerPlugin<PreferencesPlugin>('Preferences', { web: new PreferencesWeb() });
 
 /** The key-value store; values are JSON. A store that cannot be read is an empty one: the app goes on. */
 @Injectable({ providedIn: 'root' })
