@@ -40,6 +40,12 @@ test('the brand shows before any script has run, and stays in place when the fir
   expect(await logo.boundingBox()).toEqual(place);
 });
 
+test('the first page comes also when the line breaks right after the start', async ({ page }) => {
+  await page.route('**/chunk-*.js', (route) => route.abort());
+  await page.goto('/');
+  await expect(page.getByLabel('CPF')).toBeVisible();
+});
+
 test.describe('a phone that is too old for the app', () => {
   test.use({ javaScriptEnabled: false });
 
