@@ -24,18 +24,24 @@ const DRAFT = 'signup:data:user';
 /** The signup that was begun on this phone and is not finished. */
 @Injectable({ providedIn: 'root' })
 export class SavedSignup {
+  /** Begun since the start: in another window of the browser somebody may decline to go on with it. */
+  private begun?: SignupDraft;
+
   constructor(private readonly storage: Storage) {}
 
   async get(): Promise<SignupDraft | undefined> {
+    if (this.begun) return this.begun;
     const [ongoing, draft] = await Promise.all([this.storage.get(ONGOING), this.storage.get(DRAFT)]);
     return ongoing && draft ? draft : undefined;
   }
 
   async keep(draft: SignupDraft) {
+    this.begun = draft;
     await Promise.all([this.storage.set(ONGOING, true), this.storage.set(DRAFT, draft)]);
   }
 
   async forget() {
+    this.begun = undefined;
     await Promise.all([this.storage.remove(ONGOING), this.storage.remove(DRAFT)]);
   }
 }

@@ -1,0 +1,17 @@
+import type { Storage } from '@native/storage';
+import { SavedSignup } from './signup-draft';
+
+it('goes on in the window where it was begun, whatever is declined in another one', async () => {
+  const stored = new Map<string, unknown>();
+  const storage = {
+    get: async (key: string) => stored.get(key) ?? null,
+    set: async (key: string, value: unknown) => stored.set(key, value),
+    remove: async (key: string) => stored.delete(key),
+  };
+  const [own, other] = [0, 1].map(() => new SavedSignup(storage as unknown as Storage));
+  const draft = { id: '1', info: { cpf: '11111102805', fullName: 'Quitéria Alves Moura' } };
+  await own.keep(draft);
+  expect(await other.get()).toEqual(draft);
+  await other.forget();
+  expect([await own.get(), await other.get()]).toEqual([draft, undefined]);
+});
