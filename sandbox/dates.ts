@@ -18,6 +18,8 @@ export interface Period {
 }
 export const isIn = ({ startDate, endDate }: Period, at: number) =>
   localDay(at) >= startDate && localDay(at) <= endDate;
+/** The lists of schedules count up to the beginning of the last day. */
+export const isScheduledIn = (period: Period, at: number) => localDay(at) < period.endDate && isIn(period, at);
 
 /** Whole years from a birth date to a moment. */
 export function ageOf(birthdate: string, at: number): number {

@@ -1,7 +1,7 @@
 import * as z from 'zod';
 import { checkMayDecide, checkPassword, hasToAsk } from '../../access.ts';
 import { clearing } from '../../business-days.ts';
-import { DAY, isIn, localDay } from '../../dates.ts';
+import { DAY, isIn, isScheduledIn, localDay } from '../../dates.ts';
 import { barcodeOf } from '../../digitable-line.ts';
 import { documentUrl } from '../../document.ts';
 import { amount, day, decision, now, period, sixDigits } from '../../fields.ts';
@@ -133,7 +133,7 @@ export function bills(on: On) {
     const list = (status: Order['status']) =>
       billsOf(state, customer, status)
         // By the day of the order, not the one that it waits for.
-        .filter(({ at, day }) => isIn(query, at) && (status !== 'paid' || day > localDay(at)))
+        .filter(({ at, day }) => isScheduledIn(query, at) && (status !== 'paid' || day > localDay(at)))
         .map(({ id, amount, to, day, bill, description }) => ({
           id,
           amount: toReais(amount),

@@ -1,7 +1,7 @@
 import * as z from 'zod';
 import { checkCode, checkMayDecide, checkPassword, hasToAsk } from '../../access.ts';
 import { deliver } from '../../codes.ts';
-import { isIn, localDay } from '../../dates.ts';
+import { isIn, isScheduledIn, localDay } from '../../dates.ts';
 import { documentUrl } from '../../document.ts';
 import { amount, decision, document, now, period, sixDigits } from '../../fields.ts';
 import { balanceOf, formatMoney, nameOf, toCents, toReais } from '../../ledger.ts';
@@ -204,7 +204,7 @@ export function transfers(on: On) {
         payer === customer &&
         ted &&
         // By the day of the order, not the one that it waits for.
-        isIn(query, at) &&
+        isScheduledIn(query, at) &&
         // Those that went out at once have never been scheduled.
         (status !== 'paid' || day > localDay(at)),
     );

@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { SILENT } from '@core/api-types';
-import { formatDate } from '@kit/dates';
+import { addDays, bankTime, formatDate } from '@kit/dates';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { Gates } from '@kit/gates';
 import { NavCtrl } from '@kit/nav-ctrl';
@@ -113,7 +113,8 @@ export class DashboardPagarContasAConfirmacaoBoleto02SenhaPage {
 
   /** The day that the server has chosen, if it has not paid at once: its clock decides, and the phone's may be wrong. */
   private async scheduledFor(paymentId: string): Promise<string | undefined> {
-    const period = { startDate: today(), endDate: today() };
+    // The server counts up to the beginning of the last day.
+    const period = { startDate: today(), endDate: formatDate('YMD', addDays(1, bankTime())) };
     const books = await Promise.race([
       this.apiCtrl.c('payment:GetSchedulePayments', period, SILENT),
       new Promise<undefined>((resolve) => setTimeout(resolve, PATIENCE)),
