@@ -6,8 +6,10 @@ import type { AlertOptions, UtilAlerts } from '@core/util-alerts';
 import { GENERIC_ERROR, type UtilToasts } from '@core/util-toasts';
 import type { Storage } from '@native/storage';
 import { Busy } from './busy';
+import { dayjs } from './dates';
+import { periodFault } from './lists/period-fields';
 import type { NavCtrl } from './nav-ctrl';
-import { Once, payment } from './once';
+import { Once, daysSince, payment } from './once';
 
 type Reply = ApiResult<string> | undefined;
 const PAID: Reply = { status: 'success', data: 'receipt' };
@@ -159,7 +161,7 @@ describe('Once', () => {
 
   it('asks weeks later too, but not about another payment, nor another customer', async () => {
     vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 2, 5, 14, 32) });
-    const { pay, signIn, storage, alerts, answer } = setup(LOST, PAID, PAID, PAID);
+    const { pay, signIn, storage, alerts, open, answer } = setup(LOST, PAID, PAID, REFUSED, PAID);
     await signIn('1');
     await pay();
     expect(await pay({}, 'rui 10')).toBe('receipt');
@@ -167,9 +169,14 @@ describe('Once', () => {
     expect(await pay()).toBe('receipt');
     await signIn('1');
     vi.setSystemTime(new Date(2027, 3, 5));
-    const later = pay();
+    const refused = pay();
     await answer(2, 'otherButton');
-    expect(alerts[1].message).toContain('em 05/03 às 14:32');
+    expect(await refused).toBeUndefined();
+    const later = pay();
+    await answer(4, 'otherButton');
+    expect(alerts[3].message).toContain('em 05/03 às 14:32');
+    alerts[2].okButton.action!();
+    expect(open).toHaveBeenCalledExactlyOnceWith(new Date(2027, 2, 5, 14, 32).getTime());
     expect(await later).toBe('receipt');
     expect(JSON.stringify([...storage.items])).not.toContain('ana');
     vi.useRealTimers();
@@ -216,5 +223,12 @@ describe('Once', () => {
     expect(payment('529.982.247-25', '10.00')).toBe(payment('52998224725', 10));
     expect(payment('12.ABC.345/01DE-35', 10)).not.toBe(payment('12.ABC.345/01DF-35', 10));
     expect(payment('52998224725', 10)).not.toBe(payment('52998224725', 10.01));
+  });
+
+  it.each([0, 9, 90, 91, 400])('looks for what was sent %i days ago where the lists can show it', (days) => {
+    const sentAt = dayjs().subtract(days, 'day');
+    const { startDate, endDate } = daysSince(sentAt.valueOf());
+    expect(periodFault({ startDate: dayjs(startDate), endDate: dayjs(endDate) }, 92)).toBeUndefined();
+    expect(startDate < sentAt.format('YYYY-MM-DD') && sentAt.format('YYYY-MM-DD') < endDate).toBe(true);
   });
 });

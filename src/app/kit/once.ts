@@ -15,8 +15,8 @@ import { NavCtrl, type PageRef } from './nav-ctrl';
 /** Where the customer learns whether an operation came through: "confira o seu extrato", "Ver extrato". */
 export interface Proof {
   where: string;
-  /** With `label`; missing where no page shows it. */
-  open?: () => unknown;
+  /** With `label`; missing where no page shows it. A list by days has to go back to when it was sent. */
+  open?: (sentAt: number) => unknown;
   label?: string;
 }
 
@@ -47,6 +47,16 @@ export interface Intention<A extends Answer> {
 /** The name of a payment, however it is sent and whichever key, code or contact leads to its receiver. */
 export const payment = (document: string, amount: number | string) =>
   `payment ${document.replace(/[^\dA-Z]/gi, '')} ${Number(amount).toFixed(2)}`;
+
+/**
+ * The days to list for who looks for what was sent then: around midnight the server's calendar is a day off. Of months
+ * ago, no more than a filter allows.
+ */
+export const daysSince = (sentAt: number) => {
+  const start = dayjs(sentAt).subtract(1, 'day');
+  const end = Math.min(dayjs().add(1, 'day').valueOf(), start.add(92, 'day').valueOf());
+  return { startDate: start.format('YYYY-MM-DD'), endDate: dayjs(end).format('YYYY-MM-DD'), filterCustom: true };
+};
 
 /** When each operation was sent whose outcome is not known, by the hash of its name; the latest comes last. */
 type Unsettled = Record<string, number>;
@@ -111,14 +121,14 @@ export class Once {
       const reply = await send(!!sentAt);
       const isAccepted = reply && !failureOf(reply);
       // That this try was refused says nothing of the one before.
-      if (isAccepted || (!sentAt && !failureOf(reply)?.uncertain)) await this.note(id);
+      if (!failureOf(reply)?.uncertain) await this.note(id, isAccepted ? undefined : sentAt);
       // Else a page that is just being left would take the place of the receipt.
       await this.navCtrl.settled();
       return reply;
     });
     const failure = failureOf(answer);
     if (!failure) return answer as Accepted<A> | undefined;
-    this.tell(failure, proof, !!sentAt);
+    this.tell(failure, proof, sentAt);
     return undefined;
   }
 
@@ -148,28 +158,32 @@ export class Once {
     return this.noting;
   }
 
-  private tell(failure: ApiFailure, proof: Proof, wasSent: boolean) {
+  private tell(failure: ApiFailure, proof: Proof, sentAt?: number) {
     const { uncertain, errorMessage } = failure;
-    if (uncertain === 'under-way') return this.warn(html`${errorMessage || ''}`, proof);
+    if (uncertain === 'under-way') return this.warn(html`${errorMessage || ''}`, proof, sentAt);
     if (uncertain)
-      return this.warn('Ainda não recebemos a confirmação desta operação, e ela pode ter sido concluída.', proof);
+      return this.warn(
+        'Ainda não recebemos a confirmação desta operação, e ela pode ter sido concluída.',
+        proof,
+        sentAt,
+      );
     if (isTold(failure)) return;
     const limit = limitOf(failure);
-    if (wasSent) {
+    if (sentAt) {
       const why = limit ?? (errorMessage && errorMessage !== GENERIC_ERROR ? errorMessage : '');
       const news = html`Esta nova tentativa não foi concluída. ${why}</p><p>Ainda não sabemos se a anterior foi concluída.`;
-      this.warn(news, proof);
+      this.warn(news, proof, sentAt);
     } else if (limit) {
       this.utilAlerts.create({ message: html`${limit}`, okButton: { label: 'Entendi' } });
     } else if (!errorMessage) void this.utilToasts.create('serverError');
   }
 
   /** Stays until it is answered, in place of what the API client has reported as a failure. */
-  private warn(news: string, { where, label = 'Entendi', open }: Proof) {
+  private warn(news: string, { where, label = 'Entendi', open }: Proof, sentAt = Date.now()) {
     this.utilToasts.clear();
     this.utilAlerts.create({
       message: `${news}</p><p>Antes de tentar novamente, confira ${where}.`,
-      okButton: { label, action: () => open?.() },
+      okButton: { label, action: () => open?.(sentAt) },
       cancelButton: open && { label: 'Fechar' },
     });
   }
@@ -181,7 +195,7 @@ export class Once {
         label,
         action: () => {
           resolve(false);
-          return open();
+          return open(sentAt);
         },
       };
       const when = dayjs(sentAt).format('DD/MM [às] HH:mm');

@@ -11,7 +11,7 @@ import type {
 import { UtilAlerts } from '@core/util-alerts';
 import { screens } from '@screens';
 import { type Drop, NavCtrl, type PageRef, type ParamsOf } from '../nav-ctrl';
-import { type Proof, Once, payment } from '../once';
+import { type Proof, Once, daysSince, payment } from '../once';
 
 /** The page that follows an accepted transfer, with what the server said of it, and how many pages it takes off below. */
 interface Then<T, Sent> {
@@ -124,7 +124,8 @@ export class AccountTransfer {
   }
 
   private statement(where: string): Proof {
-    return { where, label: 'Ver extrato', open: () => this.navCtrl.push(screens.DashboardConsultasExtratoPage) };
+    const open = (sentAt: number) => this.navCtrl.push(screens.DashboardConsultasExtratoPage, daysSince(sentAt));
+    return { where, label: 'Ver extrato', open };
   }
 
   private tellRepeated(): undefined {

@@ -5,10 +5,9 @@ import type { PixKeyInfo, PixTransferReply, PixTransferRequest } from '@core/end
 import { EnvCtrl } from '@core/env-ctrl';
 import { html } from '@core/markup';
 import { UtilAlerts } from '@core/util-alerts';
-import { dayjs } from '@kit/dates';
 import { Gates } from '@kit/gates';
 import { NavCtrl, type PageRef, type ParamsOf } from '@kit/nav-ctrl';
-import { Once, payment } from '@kit/once';
+import { Once, daysSince, payment } from '@kit/once';
 import { Share } from '@kit/share';
 import { screens } from '@screens';
 
@@ -69,7 +68,7 @@ export class PixPayment {
       name: payment(order.receiver.accountHolder.taxId, order.amount),
       proof: order.asRequest
         ? { where: 'com a administração de sua conta' }
-        : { where: 'o seu extrato PIX', label: 'Ver extrato', open: () => this.openStatement() },
+        : { where: 'o seu extrato PIX', label: 'Ver extrato', open: (sentAt) => this.openStatement(sentAt) },
       next: receipt,
       send: async () => {
         if (!(await this.gates.pixBounds('pix-transfer', Number(order.amount)))) return undefined;
@@ -127,10 +126,8 @@ export class PixPayment {
     return this.apiCtrl.c(order.asRequest ? 'pix:RequestPIXTransferSub' : 'pix:RequestPIXTransfer', request);
   }
 
-  private openStatement() {
-    // Around midnight it may have been sent yesterday.
-    const [startDate, endDate] = [dayjs().subtract(1, 'day'), dayjs()].map((day) => day.format('YYYY-MM-DD'));
-    return this.navCtrl.push(screens.DashboardPixExtratoReembolso02ExtratoPixPage, { startDate, endDate });
+  private openStatement(sentAt: number) {
+    return this.navCtrl.push(screens.DashboardPixExtratoReembolso02ExtratoPixPage, daysSince(sentAt));
   }
 }
 

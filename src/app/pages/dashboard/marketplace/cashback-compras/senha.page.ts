@@ -5,7 +5,7 @@ import { EnvCtrl } from '@core/env-ctrl';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { FormStep } from '@kit/forms/form-step';
 import { NavCtrl } from '@kit/nav-ctrl';
-import { payment } from '@kit/once';
+import { daysSince, payment } from '@kit/once';
 import { PasswordCheck } from '@kit/password/password-check';
 import { PasswordField } from '@kit/password/password-field';
 import { screens } from '@screens';
@@ -68,7 +68,7 @@ export class CashbackComprasSenhaPage {
       proof: {
         where: 'as suas compras',
         label: 'Ver compras',
-        open: () => this.navCtrl.push(this.pages['minhas-compras']),
+        open: (sentAt) => this.navCtrl.push(this.pages['minhas-compras'], daysSince(sentAt)),
       },
       next,
       password,

@@ -4,6 +4,7 @@ import type { CardRequest } from '@core/endpoints/userdata/cards';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { Fees } from '@kit/money/fees';
 import { NavCtrl } from '@kit/nav-ctrl';
+import { daysSince } from '@kit/once';
 import { PasswordCheck } from '@kit/password/password-check';
 import { PasswordStep } from '@kit/password/password-step';
 import { screens } from '@screens';
@@ -62,7 +63,7 @@ export class DashboardOpcoesSolicitarCartao03SenhaPage implements OnInit {
       proof: {
         where: 'o seu extrato',
         label: 'Ver extrato',
-        open: () => this.navCtrl.push(screens.DashboardConsultasExtratoPage),
+        open: (sentAt) => this.navCtrl.push(screens.DashboardConsultasExtratoPage, daysSince(sentAt)),
       },
       password,
       check: 'cnpj',
