@@ -38,6 +38,14 @@ test('the tabs make way for the keyboard, and stay on a phone that lies on its s
   }
 });
 
+test('above the keyboard of a phone on its side a field is not behind the button', async ({ page, sandbox }) => {
+  await page.goto('/');
+  await page.getByLabel('CPF').fill(sandbox.who('Ana').user.cpf);
+  await tap(page, 'Esqueci minha senha');
+  await page.setViewportSize({ width: 640, height: 150 });
+  await page.getByLabel('Sua data de nascimento').tap({ timeout: 5000 });
+});
+
 test('a notice leaves the button at the foot of the page free', async ({ page, sandbox }) => {
   await page.goto('/');
   await page.getByLabel('CPF').fill(sandbox.who('Ana').user.cpf);
