@@ -416,6 +416,12 @@ describe('UtilForms', () => {
     expect(['name', 'email'].map((name) => groupIn(name).classList.contains('valid'))).toEqual([true, false]);
   });
 
+  it('lets phones correct sentences only, no names and addresses', () => {
+    const { root, field } = page(form(group('email'), group('description', '', '<textarea class="field"></textarea>')));
+    formEngine().engine.setup(root);
+    expect(['email', 'description'].map((name) => field(name).getAttribute('autocorrect'))).toEqual(['off', null]);
+  });
+
   it('gives text that arrives late its mask, and a new rule as well', async () => {
     const { engine } = formEngine();
     const { root, field, group: groupIn } = page(form(group('x', 'valid="cpf"')));

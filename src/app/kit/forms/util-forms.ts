@@ -105,6 +105,8 @@ export class UtilForms {
       this.prepared.add(group);
       const fields = fieldsOf(group);
       const { type = 'text', action } = group.dataset;
+      // Of the "joao" in an e-mail an iPhone would make "João", and the mask "Joo". Sentences may be corrected.
+      for (const field of fields) if (field.matches('input')) field.setAttribute('autocorrect', 'off');
       this.setup__prepareField_ChangeStates(group, fields);
       this.setup__prepareField_ApplyMasks(fields, group.getAttribute('valid'));
       this.setup__prepareField_TypeFunctionalities(group, fields, type, navCtrl);
