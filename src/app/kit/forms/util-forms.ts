@@ -257,7 +257,7 @@ export class UtilForms {
     const toast = this.utilToasts.say('error', summary, 4000);
     // It makes way for whatever the customer does next, and goes with its page.
     const close = () => void toast.then((shown) => shown && shown.close());
-    addEventListener('pointerdown', close, { capture: true, once: true });
+    for (const next of ['pointerdown', 'input']) addEventListener(next, close, { capture: true, once: true });
     this.life.top.paused.push(close);
   }
 
