@@ -81,6 +81,7 @@ export class AppRootComponent implements AfterViewInit {
     this.navCtrl.attach(this.appRoot().nativeElement);
     await this.platform.ready();
     this.setup__systemBars();
+    this.setup__zoom();
     // Every run begins signed out.
     void this.session.clear();
     if (Capacitor.isNativePlatform()) void deleteLeftovers();
@@ -110,6 +111,12 @@ export class AppRootComponent implements AfterViewInit {
   private setup__systemBars() {
     if (!Capacitor.isNativePlatform()) return;
     void SystemBars.setStyle({ style: SystemBarsStyle.Light });
+  }
+
+  /** An iPhone zooms in on a field whose text is smaller than 16 px, and in the app no fingers zoom out again. */
+  private setup__zoom() {
+    if (!Capacitor.isNativePlatform()) return;
+    document.querySelector<HTMLMetaElement>('meta[name=viewport]')!.content += ', maximum-scale=1';
   }
 
   /** The first page stands: what lay over it goes. */
