@@ -20,7 +20,9 @@ export class Camera {
  * Nothing is waited for before: Safari opens the files only while it handles the tap.
  */
 async function choosePhoto(): Promise<Blob | null> {
-  const input = Object.assign(document.createElement('input'), { type: 'file', accept: 'image/*', hidden: true });
+  // By name: Android's web view can't read the HEIC that some phones keep, and an iPhone makes a JPEG of it only so.
+  const accept = 'image/jpeg,image/png,image/webp';
+  const input = Object.assign(document.createElement('input'), { type: 'file', accept, hidden: true });
   // Safari may clear away a field that stands nowhere, and with it the picture that the customer is choosing.
   document.body.append(input);
   const photo = await new Promise<Blob | null>((resolve) => {
