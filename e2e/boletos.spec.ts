@@ -141,7 +141,7 @@ test('issues no second boleto after a lost answer, unless it is asked for', asyn
   await expect(page.getByText('Ainda não recebemos a confirmação')).toBeVisible();
   await tap(page, 'Fechar');
   await tap(page, 'Emitir Boleto Bancário');
-  await expect(page.getByText('se enviar novamente, ela pode acontecer duas vezes')).toBeVisible();
+  await expect(page.getByText('se enviar novamente, a operação pode acontecer duas vezes')).toBeVisible();
   expect(sandbox.state.boletos).toHaveLength(issued + 1);
   await tap(page, 'Ver boletos');
   await expect(page.getByText('Escolha o período')).toBeVisible();

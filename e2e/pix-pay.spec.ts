@@ -228,7 +228,7 @@ test('a soft token that has moved to another phone is said to be missing here', 
   await page.getByLabel('Senha com 6 dígitos').fill(PASSWORD);
   enrolSoftToken(sandbox.who('Ana').user, 'another phone');
   await button(page, 'Confirmar').click();
-  await expect(page.locator('.toast')).toContainText('você precisa habilitar o seu Token neste celular');
+  await expect(page.locator('.toast')).toContainText('você precisa habilitar o seu Token neste aparelho');
   expect(bank.paid()).toBe(0);
 });
 

@@ -239,7 +239,7 @@ export class ApiCtrl implements EndpointClient {
     const errorMessage =
       now === false
         ? 'Não foi possível verificar o seu Token. Por favor, verifique a sua conexão com a internet e tente novamente.'
-        : 'Para realizar esta operação, você precisa habilitar o seu Token neste celular.';
+        : 'Para realizar esta operação, você precisa habilitar o seu Token neste aparelho.';
     return this.unsent(displayToasts, { errorType: 'serverError', errorMessage });
   }
 

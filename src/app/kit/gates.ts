@@ -260,7 +260,7 @@ export class Gates {
     }
     const [min, max] = [Number(taxes[`${kind}-min`] ?? 0), Number(taxes[`${kind}-max`] ?? 0)];
     if (amount >= min && (!max || amount <= max)) return true;
-    const bounds = max ? `entre ${reais(min)} e ${reais(max)}` : `a partir de ${reais(min)}`;
+    const bounds = max ? `entre ${reais(min)} e ${reais(max)}` : `de no mínimo ${reais(min)}`;
     void this.utilToasts.say('error', `O valor do pix deve ser ${bounds}`);
     return false;
   }

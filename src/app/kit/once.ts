@@ -200,7 +200,7 @@ export class Once {
       };
       const when = dayjs(sentAt).format('DD/MM [às] HH:mm');
       this.utilAlerts.create({
-        message: `Você já enviou esta operação em ${when}, e ainda não sabemos se ela foi concluída.</p><p>Confira ${where}: se enviar novamente, ela pode acontecer duas vezes.`,
+        message: `Você já enviou esta operação em ${when}, e ainda não sabemos se ela foi concluída.</p><p>Confira ${where}: se enviar novamente, a operação pode acontecer duas vezes.`,
         okButton: look ?? repeat,
         otherButton: look && repeat,
         cancelButton: { label: 'Fechar', action: () => resolve(false) },

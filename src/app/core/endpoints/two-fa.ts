@@ -31,7 +31,7 @@ export class TwoFaEndpoint extends Endpoint {
       errors: {
         0: {
           errorMessage:
-            'Ainda não recebemos a confirmação de que o seu Token foi habilitado neste celular. Por favor, tente novamente.',
+            'Ainda não recebemos a confirmação de que o seu Token foi habilitado neste aparelho. Por favor, tente novamente.',
         },
         401: { errorType: 'unauthorized' },
         412: byMessage({
