@@ -147,6 +147,22 @@ test('issues no second boleto after a lost answer, unless it is asked for', asyn
   await expect(page.getByText('Escolha o período')).toBeVisible();
 });
 
+test('on a phone the calendar speaks Portuguese to a screen reader too', async ({ page, sandbox }) => {
+  await page.addInitScript(() => Object.assign(window, { Ionic: { platforms: ['capacitor', 'mobile'] } }));
+  await signIn(page, sandbox.who('Ana'));
+  await openForm(page);
+  await page.getByLabel('Data do vencimento').click();
+  await expect(button(page, 'Hoje, terça-feira, 10 de março')).toBeVisible();
+  await tap(page, 'Próximo mês');
+  await tap(page, 'segunda-feira, 20 de abril');
+  await expect(button(page, 'Mês anterior')).toBeEnabled();
+  await tap(page, 'Escolher o mês e o ano');
+  for (const name of ['Mês', 'Ano']) await expect(page.getByRole('slider', { name, exact: true })).toBeVisible();
+  await tap(page, 'Escolher o dia');
+  await tap(page, 'Selecionar');
+  await expect(page.getByLabel('Data do vencimento')).toHaveValue('20/04/2026');
+});
+
 test('after eight in the evening a boleto is due from the next day on', async ({ page, sandbox }) => {
   await page.clock.setSystemTime('2026-03-10T20:00:01-03:00');
   await signIn(page, sandbox.who('Ana'));

@@ -1,10 +1,20 @@
-import { CUSTOM_ELEMENTS_SCHEMA, Component, input } from '@angular/core';
+import { CUSTOM_ELEMENTS_SCHEMA, Component, ElementRef, afterNextRender, input, viewChild } from '@angular/core';
 import { defineCustomElement } from '@ionic/core/components/ion-datetime.js';
 import type { DateChoice } from './date-picker';
 import { ModalCtrl } from './modal-ctrl';
 
 // Not the wrapper of @ionic/angular: importing it anywhere would load the calendar at start.
 defineCustomElement();
+
+/** The calendar tells a screen reader these in English, whatever its language. */
+const WORDS = new Map([
+  ['Today', 'Hoje'],
+  ['Show year picker', 'Escolher o mês e o ano'],
+  ['Hide year picker', 'Escolher o dia'],
+  ['Select a month', 'Mês'],
+  ['Select a year', 'Ano'],
+]);
+const MONTHS = ['Mês anterior', 'Próximo mês'];
 
 @Component({
   selector: 'date-picker',
@@ -27,6 +37,30 @@ defineCustomElement();
 })
 export class DatePickerModal {
   readonly navParams = input.required<DateChoice>();
+  private readonly calendar = viewChild.required<ElementRef<HTMLElement>>('calendar');
 
-  constructor(readonly modalCtrl: ModalCtrl) {}
+  constructor(readonly modalCtrl: ModalCtrl) {
+    afterNextRender(() => translate(this.calendar().nativeElement.shadowRoot!));
+  }
+}
+
+function translate(calendar: ShadowRoot) {
+  const say = (piece: Element, label: string) => {
+    if (piece.getAttribute('aria-label') !== label) piece.setAttribute('aria-label', label);
+  };
+  const translateAll = () => {
+    calendar.querySelectorAll('ion-button').forEach((turn, index) => say(turn, MONTHS[index]));
+    for (const piece of calendar.querySelectorAll('[aria-label]')) {
+      const label = piece.getAttribute('aria-label')!;
+      const [english] = label.split(',');
+      say(piece, label.replace(english, WORDS.get(english) ?? english));
+    }
+  };
+  // The calendar draws late, and goes on with every month that is turned to.
+  new MutationObserver(translateAll).observe(calendar, {
+    subtree: true,
+    childList: true,
+    attributeFilter: ['aria-label'],
+  });
+  translateAll();
 }
