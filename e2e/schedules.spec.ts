@@ -68,6 +68,8 @@ test('shows what is scheduled, filters it, and cancels a transfer whose money st
 
   const { customer } = sandbox.who('Ana');
   const before = balanceOf(sandbox.state, customer);
+  await tap(page, 'Cancelar: Transferência - Bancária R$ 123,45');
+  await tap(page, 'Não');
   await cancel(page, 'Transferência - Bancária R$ 123,45');
   await tap(page, 'Confirmar');
   await expect(page.getByText('Agendamento cancelado com sucesso.')).toBeVisible();

@@ -95,7 +95,7 @@ export class DashboardConsultasAgendamentosPage implements OnInit {
         label: 'Sim',
         action: () => this.navCtrl.pushAndDrop(this.pages.confirmacao, { id, action }, 1),
       },
-      cancelButton: { label: 'cancelar' },
+      cancelButton: { label: 'Não' },
     });
   }
 
