@@ -80,3 +80,19 @@ test('a minor of whom nothing is told is not waited for without end', async ({ p
   await tap(page, 'Autorização de Dependentes');
   await expect(button(page, 'Tentar novamente')).toBeVisible();
 });
+
+test('a shop is opened whose CEP the server does not repeat', async ({ page, sandbox }) => {
+  await without(page, 'userdata/marketplace', (shop: Row) => {
+    delete shop['zipcode'];
+  });
+  await signIn(page, sandbox.who('Ana'));
+  await tap(page, 'Opções');
+  await tap(page, 'Configurar Marketplace');
+  await tap(page, 'Continuar');
+  await page.getByLabel('Nome Comercial').fill('Doces da Ana');
+  await page.getByLabel('Descrição').fill('Bolos e doces');
+  await page.getByLabel('Telefone de contato').fill('11912345678');
+  await page.getByLabel('CEP (endereço comercial)').fill('01310100');
+  await tap(page, 'Prosseguir');
+  await expect(page.getByLabel('Endereço Completo')).toBeVisible();
+});

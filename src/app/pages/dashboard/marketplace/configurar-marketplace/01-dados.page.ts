@@ -49,7 +49,7 @@ export class DashboardOpcoesConfigurarMarketplace01DadosPage {
       if (!saved) return;
       const known = this.shop();
       // The street of another CEP is no address at this one.
-      const hasStayed = known?.zipcode === saved.zipcode && known.address === saved.address;
+      const hasStayed = !!known && known.zipcode === saved.zipcode && known.address === saved.address;
       const marketplace = hasStayed ? saved : { ...saved, address: '', addressNumber: '', complement: '' };
       this.shop.set(marketplace);
       const onSave = (changed: Marketplace) => this.shop.set(changed);
