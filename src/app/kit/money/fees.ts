@@ -64,7 +64,7 @@ function fee(kind: string, { taxValue, taxValueType }: Pick<TaxRule, 'taxValue' 
 }
 
 /** What the server leaves out, or fills with a text, is no amount. */
-const isAmount = (value?: number | string | null): value is number | string =>
+export const isAmount = (value?: number | string | null): value is number | string =>
   !!String(value ?? '').trim() && Number.isFinite(Number(value));
 
 /** Fees, bounds of amounts and working hours, from the partner and the customer's plan; other code reads them from `ApiCtrl`. */

@@ -78,6 +78,11 @@ describe('a Pix code', () => {
       false,
     ],
     [
+      'a charge whose amount is empty',
+      { brCodeData: { type: 'DYNAMIC', decodedData: { payload: { valor: { original: null } } } }, keyData: receiver },
+      false,
+    ],
+    [
       'a dynamic code without its charge',
       { brCodeData: { type: 'DYNAMIC', decodedData: {} }, keyData: receiver },
       false,

@@ -4,6 +4,7 @@ import type { BRCodeDecodedData, DecodedBRCode, PixChargePayload, PixKeyInfo } f
 import { UtilToasts } from '@core/util-toasts';
 import { formatDate } from '@kit/dates';
 import { pixKeyText } from '@kit/forms/pix-key';
+import { isAmount } from '@kit/money/fees';
 import { formatCurrency } from '@kit/text';
 import type { DetailRow } from '@kit/views/detail-rows';
 import type { PixOrder } from './pix-payment';
@@ -31,7 +32,7 @@ export class PixCodes {
 /** A charge comes from the receiver's institution, and may lack what its payment needs. */
 function isPayable({ brCodeData }: DecodedBRCode): boolean {
   const { payload } = brCodeData.decodedData;
-  return brCodeData.type !== 'DYNAMIC' || (!!payload?.valor && Number.isFinite(Number(chargeAmount(payload))));
+  return brCodeData.type !== 'DYNAMIC' || isAmount(payload?.valor && chargeAmount(payload));
 }
 
 /** The amount that a code lays down; nothing when the payer chooses it. */
