@@ -90,7 +90,7 @@ export class DecisionList<T extends DecisionItem> {
   }
 
   /** Who hears the buttons one by one learns what each is about. */
-  named(label: string, { title, strong = '' }: T): string {
-    return `${label}: ${title} ${strong}`.trim();
+  named(label: string, { title, strong }: T): string {
+    return [`${label}:`, title, strong].filter(Boolean).join(' ');
   }
 }
