@@ -78,9 +78,9 @@ test('offers a refused customer to send the documents again, unless the account 
 });
 
 test.describe('a company', () => {
-  test.use({ business: true });
+  test.use({ business: true, timezoneId: 'Europe/Lisbon' });
 
-  test('lets an invited user choose a password and sign in with it', async ({ page, sandbox }) => {
+  test('lets an invited user choose a password and sign in with it, also abroad', async ({ page, sandbox }) => {
     const tania = sandbox.who('Tânia');
     await page.goto('/');
     await fillLogin(page, tania);

@@ -1,3 +1,4 @@
+import type { Dayjs } from 'dayjs';
 import dayjs from 'dayjs/esm';
 import brazil from 'dayjs/esm/locale/pt-br';
 import customParseFormat from 'dayjs/esm/plugin/customParseFormat';
@@ -41,6 +42,9 @@ export function bankTime(value: Date | number | string = new Date()): Date {
   const date = new Date(value);
   return new Date(date.getTime() + (date.getTimezoneOffset() - 180) * MINUTE);
 }
+
+/** A day as a moment for the server: midnight in Brasília, which is the same day there and in UTC, wherever the phone is. */
+export const bankMidnight = (day: Dayjs) => `${day.format('YYYY-MM-DD')}T03:00:00.000Z`;
 
 export function addDays(count: number, date: Date): Date {
   return dayjs(date).add(count, 'day').toDate();

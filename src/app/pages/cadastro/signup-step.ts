@@ -5,6 +5,7 @@ import type { AboutYouData } from '@core/endpoints/signup';
 import type { PreRegistration } from '@core/endpoints/userdata';
 import { EnvCtrl } from '@core/env-ctrl';
 import { Busy } from '@kit/busy';
+import { bankMidnight, dayjs } from '@kit/dates';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { SavedSignup, type SignupDraft } from '@kit/session/signup-draft';
 import { Storage } from '@native/storage';
@@ -58,7 +59,8 @@ export class SignupStep {
     preRegistration?: Partial<PreRegistration>,
   ): Promise<ApiFailure | undefined> {
     return this.busy.hold(page, async () => {
-      const result = await this.apiCtrl.c('signup:UserSignup_AboutYou', data);
+      const birthDate = new Date(bankMidnight(dayjs(data.birthday)));
+      const result = await this.apiCtrl.c('signup:UserSignup_AboutYou', { ...data, birthday: birthDate });
       if (result.status === 'error') return result;
       const { cpf, fullName, birthday } = data;
       const userID = result.data.id;

@@ -2,6 +2,7 @@ import { Component, input } from '@angular/core';
 import type { Dayjs } from 'dayjs';
 import { ApiCtrl } from '@core/api-ctrl';
 import { UtilToasts } from '@core/util-toasts';
+import { bankMidnight } from '@kit/dates';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { FormStep } from '@kit/forms/form-step';
 import { SecurityQuestionFields } from '@kit/forms/security-question';
@@ -48,7 +49,7 @@ export class NovaSenhaPage {
           cpf,
           password,
           newPassword,
-          birthDate: birthDate.toISOString(),
+          birthDate: bankMidnight(birthDate),
           securityAnswer,
           securityQuestion,
         }),

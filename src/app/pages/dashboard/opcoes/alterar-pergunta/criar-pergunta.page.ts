@@ -4,6 +4,7 @@ import { ApiCtrl } from '@core/api-ctrl';
 import type { SecurityQuestion } from '@core/endpoints/userdata';
 import { UtilAlerts } from '@core/util-alerts';
 import { Busy } from '@kit/busy';
+import { bankMidnight } from '@kit/dates';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { FormStep } from '@kit/forms/form-step';
 import { SecurityQuestionFields } from '@kit/forms/security-question';
@@ -63,7 +64,7 @@ export class DashboardCriarPerguntaPage {
       send: async () => {
         if (!user) return this.apiCtrl.c('userdata:UpdateSecurityQuestion', question);
         const { name, email, cellphone } = user;
-        const data = { birthDate: birthDate.toISOString(), ...question, name, email, cellphone };
+        const data = { birthDate: bankMidnight(birthDate), ...question, name, email, cellphone };
         return this.apiCtrl.c('userdata:UpdatePJCustomerData', data);
       },
     });

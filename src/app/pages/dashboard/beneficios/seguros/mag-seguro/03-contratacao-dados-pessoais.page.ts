@@ -2,6 +2,7 @@ import { Component, type OnInit, input, signal } from '@angular/core';
 import type { Dayjs } from 'dayjs';
 import { ApiCtrl } from '@core/api-ctrl';
 import type { MagDocumentation } from '@core/endpoints/customs';
+import { bankMidnight } from '@kit/dates';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { FormStep } from '@kit/forms/form-step';
 import { PickListField, type PickedOption } from '@kit/forms/pick-list';
@@ -85,8 +86,7 @@ export class DashboardSegurosMagSeguro03ContratacaoDadosPessoaisPage implements 
       number: typed.rg,
       issuingAgency: typed.issuing_agency,
       federateUnit: typed.rg_state,
-      // Midnight in Brasília, which is the same day there and in UTC, wherever the phone is.
-      emitionDate: `${typed.rg_emition_date.format('YYYY-MM-DD')}T03:00:00.000Z`,
+      emitionDate: bankMidnight(typed.rg_emition_date),
     };
   }
 }
