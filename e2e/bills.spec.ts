@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { barcodeOf } from '../sandbox/digitable-line.ts';
 import { balanceOf, moveMoney } from '../sandbox/ledger.ts';
+import type { Sandbox } from '../sandbox/sandbox.ts';
 import { expect, test as base } from './fixtures.ts';
 import { button, failure, tap } from './hands.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
@@ -231,19 +232,24 @@ for (const [when, startsAt, question, day] of [
 }
 
 test.describe('at closing time', () => {
-  test.use({ startsAt: '2026-03-10T18:02:00-03:00' });
+  test.use({ startsAt: '2026-03-10T17:58:00-03:00' });
 
-  test('nothing is told as paid that waits for the next business day', async ({ page, bills }) => {
-    const phoneShows = (time: string) => page.clock.setSystemTime(`2026-03-10T${time}:00-03:00`);
+  const phoneShows = (page: Page, time: string) => page.clock.setSystemTime(`2026-03-10T${time}:00-03:00`);
+  const close = async (page: Page, { state }: Sandbox) => {
+    const { now } = state;
+    state.now = () => now() + 4 * 60_000;
+    await phoneShows(page, '18:02');
+  };
+
+  test('nothing is told as paid that waits for the next business day', async ({ page, sandbox, bills }) => {
     const isScheduled = async () => {
       await expect(page.getByText('Agendamento efetuado com sucesso!')).toBeVisible();
       await expect(page.locator('receipt')).toContainText('Data do pagamento:11/03/2026');
     };
-    await phoneShows('17:58');
     await type(page, bills.line('plain'));
     await tap(page, 'Confirmar Pagamento');
     await page.getByLabel('Digite sua senha').fill(PASSWORD);
-    await phoneShows('18:02');
+    await close(page, sandbox);
     await tap(page, 'Confirmar Pagamento');
     await expect(page.getByRole('alertdialog')).toContainText('é das 08:00h às 18:00h.');
     await tap(page, 'Programar');
@@ -252,25 +258,35 @@ test.describe('at closing time', () => {
     await isScheduled();
 
     // On a phone that is late the banks seem open.
-    await phoneShows('17:58');
+    const checked = page.waitForResponse('**/2fa/verifyValidity/*');
     await tap(page, 'Efetuar novo pagamento');
+    await checked;
+    await phoneShows(page, '17:58');
     await type(page, bills.line('with a discount'));
     await pay(page);
     await isScheduled();
     expect([bills.sent(), bills.paid()]).toEqual([2, 0]);
+
+    // The soft token has told how late it is.
+    await tap(page, 'Efetuar novo pagamento');
+    await tap(page, 'Digitar código de barras');
+    await expect(page.getByRole('alertdialog')).toContainText('é das 08:00h às 18:00h.');
   });
 
-  test('what was typed for a bill is what is scheduled, also where the bill has fines', async ({ page, bills }) => {
+  test('what was typed for a bill is what is scheduled, also where the bill has fines', async ({
+    page,
+    sandbox,
+    bills,
+  }) => {
     await page.route('**/get-bill-by-digitableline/*', async (route) => {
       const response = await route.fetch();
       await route.fulfill({ response, json: { ...((await response.json()) as object), updatedValue: 10 } });
     });
-    await page.clock.setSystemTime('2026-03-10T17:58:00-03:00');
     await type(page, bills.line('without a value'));
     await page.getByLabel('Valor a ser pago', { exact: true }).fill('5000');
     await tap(page, 'Confirmar Pagamento');
     await page.getByLabel('Digite sua senha').fill(PASSWORD);
-    await page.clock.setSystemTime('2026-03-10T18:02:00-03:00');
+    await close(page, sandbox);
     await tap(page, 'Confirmar Pagamento');
     await tap(page, 'Programar');
     const bill = page.locator('bill-summary').last();

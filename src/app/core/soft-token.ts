@@ -1,6 +1,7 @@
 import type { SecureStore } from '@native/secure-store';
 import type { Storage } from '@native/storage';
 import type { ApiFailure, AuthSecretEntry, TokenCheck } from './api-types';
+import { clock } from './clock';
 import { loadTotp, totp } from './totp';
 import type { UserInfo } from './user-info';
 
@@ -50,6 +51,7 @@ export class SoftToken {
     const first = await verify(token);
     if (first.status === 'error') return { check: { isValid: false, now: false, token } };
     const now = serverTime(first.now);
+    if (first.isValid) clock.late = 0;
     // Without the server's time there is no second code to make, and no verdict on the secret.
     if (first.isValid || now === false) return { check: { isValid: first.isValid, now, token } };
 
@@ -57,6 +59,7 @@ export class SoftToken {
     const second = await verify(token);
     if (second.status === 'error') return { check: { isValid: false, now: false, token } };
     const later = serverTime(second.now);
+    if (second.isValid && later) clock.late = later - Date.now();
     return { check: { isValid: second.isValid, now: later, token }, refused: !second.isValid && later !== false };
   }
 

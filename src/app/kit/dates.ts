@@ -2,6 +2,7 @@ import type { Dayjs } from 'dayjs';
 import dayjs from 'dayjs/esm';
 import brazil from 'dayjs/esm/locale/pt-br';
 import customParseFormat from 'dayjs/esm/plugin/customParseFormat';
+import { clock } from '@core/clock';
 
 dayjs.extend(customParseFormat);
 // What is no date shows as "–", not in English.
@@ -38,7 +39,7 @@ export function receiptTime(value: Date | number | string): string {
 }
 
 /** A moment as the clocks of Brasília show it, wherever the phone is: the banks open and close by them, and so do their days. */
-export function bankTime(value: Date | number | string = new Date()): Date {
+export function bankTime(value: Date | number | string = clock.now()): Date {
   const date = new Date(value);
   return new Date(date.getTime() + (date.getTimezoneOffset() - 180) * MINUTE);
 }

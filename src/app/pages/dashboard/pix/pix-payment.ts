@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { QUIET } from '@core/api-types';
+import { clock } from '@core/clock';
 import type { PixKeyInfo, PixTransferReply, PixTransferRequest } from '@core/endpoints/pix';
 import { EnvCtrl } from '@core/env-ctrl';
 import { html } from '@core/markup';
@@ -80,7 +81,7 @@ export class PixPayment {
     const { message, id, endToEndId = '', originalSystemTransactionIdentifier: institution = '' } = flatten(reply.data);
     // What a sub-user asks for is never sent at once, whatever the answer looks like.
     if (message || order.asRequest || !id) return this.tell(message);
-    await this.navCtrl.pushAndDrop(receipt, receiptOf({ id, endToEndId, institution, at: new Date() }), 2);
+    await this.navCtrl.pushAndDrop(receipt, receiptOf({ id, endToEndId, institution, at: new Date(clock.now()) }), 2);
   }
 
   /** Hands the receipt's document to other apps, and then leaves for the first page. */

@@ -1,6 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { SILENT } from '@core/api-types';
+import { clock } from '@core/clock';
 import { addDays, bankTime, formatDate } from '@kit/dates';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { Gates } from '@kit/gates';
@@ -70,7 +71,7 @@ export class DashboardPagarContasAConfirmacaoBoleto02SenhaPage {
       const paymentData = bill.partialPayment || amount === bill.updatedValue ? bill : { ...bill, updatedValue: null };
       return this.navCtrl.pushAndDrop(this.pages.confirmacao, { paymentData, description, isSchedule }, 2);
     }
-    const paymentDate = new Date();
+    const paymentDate = new Date(clock.now());
     const answer = await this.passwordCheck.send(this, {
       name: `bill ${payment.paymentData.digitableLine}`,
       proof: isSchedule
