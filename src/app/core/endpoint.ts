@@ -1,5 +1,6 @@
 import type { Answer } from './answer';
 import type { ApiFailure, ApiResult, ErrorList, Method, Period, RequestError, RequestOptions } from './api-types';
+import { clock } from './clock';
 import { PageLeft } from './page-life';
 import { GENERIC_ERROR } from './util-toasts';
 
@@ -102,5 +103,18 @@ export const withToken =
   (arg: object) =>
   (token: string): object => ({ ...arg, token, now: new Date().toISOString() });
 
-/** The query of a period: callers hand over records that hold more. */
-export const period = ({ startDate, endDate }: Period) => ({ startDate, endDate });
+const DAY = 24 * 60 * 60_000;
+const dayAt = (time: number, minutesWest = 0) => new Date(time - minutesWest * 60_000).toISOString().slice(0, 10);
+
+/**
+ * The query of a period: callers hand over records that hold more. Their days are the phone's. Where today is another day
+ * for the server, in Manaus before midnight or in Lisbon after it, what has just been paid belongs to today all the same.
+ */
+export function period({ startDate, endDate }: Period) {
+  const here = dayAt(Date.now(), new Date().getTimezoneOffset());
+  const there = dayAt(clock.now(), 180);
+  return {
+    startDate: startDate === here && there < here ? there : startDate,
+    endDate: endDate >= here && there > here ? dayAt(Date.parse(endDate) + DAY) : endDate,
+  };
+}
