@@ -47,14 +47,18 @@ describe('statementOf', () => {
     expect(totals).toEqual({ income: 100.3, expense: 11.5 });
   });
 
-  it('ends the day, and the year, at midnight in Brazil', () => {
-    const dates = ['2027-01-01T02:59:59Z', '2027-01-01T03:00:00Z'];
-    const { days } = statementOf(dates.map((date) => row({ date })));
-    expect(days.map(({ dateDisplay, yearDisplay }) => `${dateDisplay} ${yearDisplay}`)).toEqual([
-      'sexta-feira, 01 de janeiro 2027',
-      'quinta-feira, 31 de dezembro 2026',
-    ]);
-  });
+  it.each(['America/Sao_Paulo', 'America/Manaus', 'Asia/Tokyo'])(
+    'ends the day, and the year, at midnight in Brasília: %s',
+    (zone) => {
+      vi.stubEnv('TZ', zone);
+      const dates = ['2027-01-01T02:59:59Z', '2027-01-01T03:00:00Z'];
+      const { days } = statementOf(dates.flatMap((date, index) => [row({ date }), closing(index + 1, date)]));
+      expect(days.map(({ dateDisplay, yearDisplay, dayBalance }) => [dateDisplay, yearDisplay, dayBalance])).toEqual([
+        ['sexta-feira, 01 de janeiro', '2027', 2],
+        ['quinta-feira, 31 de dezembro', '2026', 1],
+      ]);
+    },
+  );
 
   it('keeps one type of movement, and no day that has none of it', () => {
     const yesterday = '2026-12-30T15:00:00Z';

@@ -1,5 +1,6 @@
 import { edition } from '@core/edition';
 import type { StatementTransaction } from '@core/endpoints/statement';
+import { bankTime } from '@kit/dates';
 import { groupByDay } from '@kit/lists/group-by-day';
 
 export type MovementType = 'both' | 'income' | 'expense';
@@ -15,7 +16,8 @@ export function statementOf(transactions: readonly StatementTransaction[], movem
       correspondentName === CLOSING || (correspondentName !== 'unknow' && amount !== 0),
   );
   const totals = { income: 0, expense: 0 };
-  const days = groupByDay(rows, ({ date }) => date).map(({ list, ...day }) => {
+  // By the bank's days: of the phone's, one may hold the closing rows of two.
+  const days = groupByDay(rows, ({ date }) => date && bankTime(date)).map(({ list, ...day }) => {
     const movements = list
       .filter(({ correspondentName }) => correspondentName !== CLOSING)
       .map((row) => ({ ...row, type: typeOf(row) }))
