@@ -2,6 +2,9 @@ import { expect, test } from './fixtures.ts';
 import { choose, goBack, tap } from './hands.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
+// After midnight there is no sale of today yet.
+test.use({ startsAt: '2026-03-10T12:00:00-03:00' });
+
 test('a merchant sees the sales of a period, what they come to, and who decided on each', async ({ page, sandbox }) => {
   const quesia = sandbox.who('Quésia');
   sandbox.state.partners[0].menu = [[{ title: 'Vender', key: 'sell-transfer' }]];
