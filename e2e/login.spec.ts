@@ -113,6 +113,7 @@ test('a new version on the server lets whoever has the old one open go on', asyn
   await page.route('**/chunk-*.js', gone);
   await fillLogin(page, sandbox.who('Ana'));
   await expect(page.getByRole('alertdialog')).toContainText('pode haver uma nova versão');
+  expect(await page.locator('.toast').count()).toBe(0);
   await page.unroute('**/chunk-*.js', gone);
   await tap(page, 'Recarregar');
   await expect(page.getByLabel('CPF')).toHaveValue('');

@@ -110,7 +110,7 @@ export class ApiCtrl implements EndpointClient {
     try {
       const load = Object.hasOwn(this.eps, area) ? this.eps[area as keyof Areas] : undefined;
       if (!load) throw new Error('invalid_endpoint');
-      const Area = await load().catch(() => void offerReload(this.utilAlerts));
+      const Area = await load().catch(() => void offerReload(this.utilAlerts, this.utilToasts));
       // A browser fetches an area with its first call: without a connection that call fails like any other.
       if (!Area) return await client.unsent(displayToasts);
       const endpoint = new Area(client);

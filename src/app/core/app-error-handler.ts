@@ -16,6 +16,6 @@ export class AppErrorHandler implements ErrorHandler {
     if (error instanceof PageLeft) return;
     console.error(error);
     void this.utilToasts.create('serverError');
-    if (isLostCode(error)) void offerReload(this.utilAlerts);
+    if (isLostCode(error)) void offerReload(this.utilAlerts, this.utilToasts);
   }
 }
