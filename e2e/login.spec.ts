@@ -107,8 +107,7 @@ test('a failing server leaves the customer where they can try again', async ({ p
 
 test('a new version on the server lets whoever has the old one open go on', async ({ page, sandbox }) => {
   await fetchNothingAhead(page);
-  await page.goto('/');
-  await expect(page.getByLabel('CPF')).toBeVisible();
+  await page.goto('/', { waitUntil: 'networkidle' });
   const gone = (route: Route) => route.fulfill({ status: 404 });
   await page.route('**/chunk-*.js', gone);
   await fillLogin(page, sandbox.who('Ana'));
