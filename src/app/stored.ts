@@ -25,8 +25,11 @@ export interface Stored {
 
   // Of the phone.
   'general:data:auth_secret': AuthSecretEntry[] | string;
-  /** When each operation was sent whose outcome is not known, by the hash of its name. */
-  'general:data:unsettled_operations': Record<string, number>;
+  /**
+   * When each operation was sent whose outcome is not known, first and last, by the hash of its name; the latest comes
+   * last. Earlier versions kept one time.
+   */
+  'general:data:unsettled_operations': Record<string, number[] | number>;
   'general:data:user_login': string | Partial<Documents>;
   'general:status:password_is_blocked': boolean;
   'general:status:touch_id_enabled': boolean;

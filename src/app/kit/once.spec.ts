@@ -182,6 +182,28 @@ describe('Once', () => {
     vi.useRealTimers();
   });
 
+  it.each([
+    [30, 'em 05/03 às 14:32 e em 04/04 às 14:32', 0],
+    [400, 'em 08/04 às 14:32', 400],
+  ])('leads to both of two tries, also %i days apart if one list can hold them', async (days, text, from) => {
+    const first = dayjs(new Date(2027, 2, 5, 14, 32));
+    vi.useFakeTimers({ toFake: ['Date'], now: first.valueOf() });
+    const { pay, storage, alerts, open, answer } = setup(LOST, LOST);
+    await pay();
+    // As earlier versions of the app have kept it.
+    const [[id]] = Object.entries((await storage.get('general:data:unsettled_operations')) as object);
+    await storage.set('general:data:unsettled_operations', { [id]: first.valueOf() });
+    vi.setSystemTime(first.add(days, 'day').valueOf());
+    const second = pay();
+    await answer(2, 'otherButton');
+    await second;
+    void pay();
+    await answer(4, 'okButton');
+    expect(alerts[3].message).toContain(`operação ${text}, e`);
+    expect(dayjs(open.mock.lastCall![0] as number).diff(first, 'day')).toBe(from);
+    vi.useRealTimers();
+  });
+
   it('tells the users of a company apart in what is their own, not in what they pay', async () => {
     const { once, storage, alerts, answer } = setup();
     const send = (isOwn: boolean, reply: Reply) =>

@@ -58,8 +58,6 @@ export const daysSince = (sentAt: number) => {
   return { startDate: start.format('YYYY-MM-DD'), endDate: dayjs(end).format('YYYY-MM-DD'), filterCustom: true };
 };
 
-/** When each operation was sent whose outcome is not known, by the hash of its name; the latest comes last. */
-type Unsettled = Record<string, number>;
 const UNSETTLED = 'general:data:unsettled_operations';
 /** How many are kept. They never expire: asking needlessly costs a tap, not asking may cost a payment. */
 const ROOM = 50;
@@ -111,17 +109,20 @@ export class Once {
     const operation = await this.busy.hold({}, () => this.find(name, isOwn));
     if (!operation) return undefined;
     const { id } = operation;
-    const sentAt = isHarmless ? undefined : operation.sentAt;
-    if (sentAt && !(await this.askAgain(sentAt, proof))) return undefined;
+    const tries = isHarmless ? [] : operation.tries;
+    const sentAt = tries.at(0);
+    if (sentAt && !(await this.askAgain(tries, proof))) return undefined;
     const answer = await this.busy.hold({}, async () => {
       // What was said of an earlier try would be read as the outcome of this one.
       this.utilToasts.clear();
       await next?.();
-      await this.note(id, Date.now());
+      const now = Date.now();
+      // A list holds three months: one that goes back to the first try has to show this one too.
+      await this.note(id, [tries.find((at) => dayjs(now).diff(at, 'day') < 90) ?? now, now]);
       const reply = await send(!!sentAt);
       const isAccepted = reply && !failureOf(reply);
       // That this try was refused says nothing of the one before.
-      if (!failureOf(reply)?.uncertain) await this.note(id, isAccepted ? undefined : sentAt);
+      if (!failureOf(reply)?.uncertain) await this.note(id, isAccepted ? [] : tries);
       // Else a page that is just being left would take the place of the receipt.
       await this.navCtrl.settled();
       return reply;
@@ -139,19 +140,19 @@ export class Once {
     // Whom they pay is not left readable on the phone.
     const text = new TextEncoder().encode(`${document ?? ''} ${name}`);
     const id = btoa(String.fromCharCode(...new Uint8Array(await crypto.subtle.digest('SHA-256', text))));
-    return { id, sentAt: (await this.unsettled())[id] as number | undefined };
+    return { id, tries: [(await this.unsettled())[id] ?? []].flat() };
   }
 
-  private async unsettled(): Promise<Unsettled> {
+  private async unsettled() {
     return (await this.storage.get(UNSETTLED)) ?? {};
   }
 
   /** Without a time the operation is settled. A phone that cannot keep it stops no payment. */
-  private note(id: string, at?: number) {
+  private note(id: string, tries: number[]) {
     const write = async () => {
       const { [id]: _, ...others } = await this.unsettled();
       const latest = Object.fromEntries(Object.entries(others).slice(1 - ROOM));
-      await this.storage.set(UNSETTLED, at === undefined ? latest : { ...latest, [id]: at });
+      await this.storage.set(UNSETTLED, tries.length ? { ...latest, [id]: tries } : latest);
     };
     // One after the other: each writes all of them.
     this.noting = this.noting.then(write).catch(() => undefined);
@@ -188,19 +189,19 @@ export class Once {
     });
   }
 
-  private askAgain(sentAt: number, { where, label = '', open }: Proof): Promise<boolean> {
+  private askAgain(tries: number[], { where, label = '', open }: Proof): Promise<boolean> {
     return new Promise((resolve) => {
       const repeat = { label: 'Enviar novamente', action: () => resolve(true) };
       const look = open && {
         label,
         action: () => {
           resolve(false);
-          return open(sentAt);
+          return open(tries[0]);
         },
       };
-      const when = dayjs(sentAt).format('DD/MM [às] HH:mm');
+      const when = new Set(tries.map((at) => dayjs(at).format('DD/MM [às] HH:mm')));
       this.utilAlerts.create({
-        message: `Você já enviou esta operação em ${when}, e ainda não sabemos se ela foi concluída.</p><p>Confira ${where}: se enviar novamente, a operação pode acontecer duas vezes.`,
+        message: `Você já enviou esta operação em ${[...when].join(' e em ')}, e ainda não sabemos se ela foi concluída.</p><p>Confira ${where}: se enviar novamente, a operação pode acontecer duas vezes.`,
         okButton: look ?? repeat,
         otherButton: look && repeat,
         cancelButton: { label: 'Fechar', action: () => resolve(false) },
