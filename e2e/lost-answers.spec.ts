@@ -65,8 +65,12 @@ for (const { way, call, confirm, look, shown, open } of ways) {
     await page.getByLabel(/Digite sua senha|Senha (com|de) 6 dígitos/).fill(PASSWORD);
     await tap(page, confirm);
   };
-  const isShown = (page: Page) =>
-    expect(page.locator('ion-nav > .ion-page:last-child')).toContainText(new RegExp(`${shown}.*25,31`, 's'));
+  const isShown = async (page: Page) => {
+    const list = page.locator('ion-nav > .ion-page:last-child');
+    await expect(list).toContainText(new RegExp(`${shown}.*25,31`, 's'));
+    // Else a tap on that tab would do nothing.
+    await expect(list.locator('[aria-pressed=true]')).toHaveCount(0);
+  };
 
   test.describe(way, () => {
     test.beforeEach(async ({ page, sandbox }) => {

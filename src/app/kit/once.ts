@@ -55,7 +55,8 @@ export const payment = (document: string, amount: number | string) =>
 export const daysSince = (sentAt: number) => {
   const start = dayjs(sentAt).subtract(1, 'day');
   const end = Math.min(dayjs().add(1, 'day').valueOf(), start.add(92, 'day').valueOf());
-  return { startDate: start.format('YYYY-MM-DD'), endDate: dayjs(end).format('YYYY-MM-DD'), filterCustom: true };
+  const days = { startDate: start.format('YYYY-MM-DD'), endDate: dayjs(end).format('YYYY-MM-DD') };
+  return { ...days, filterCustom: true, tab: null };
 };
 
 const UNSETTLED = 'general:data:unsettled_operations';

@@ -12,6 +12,8 @@ import { type Tab, periodOfTab } from './period-list';
 /** What a list shows: the days of a tab, or those that the customer has set. */
 export interface ShownPeriod extends Period {
   filterCustom: boolean;
+  /** Null for days that the customer has not set: no tab is marked above them, so that each can be tapped. */
+  tab?: null;
 }
 
 /** The days and one more property that a list is narrowed down to, as its page's whole content. */

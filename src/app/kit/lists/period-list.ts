@@ -76,13 +76,16 @@ export class PeriodList implements OnInit {
   readonly rows = input.required<readonly unknown[]>();
   readonly first = input.required<Tab>();
   /** Shown in place of a tab's, until the customer taps one. */
-  readonly custom = input<Period>();
+  readonly custom = input<Period & { tab?: null }>();
   readonly totals = input<readonly Total[]>([]);
   /** What to load: at the start, after a tap on a tab, and again after a failure. */
   readonly wanted = output<WantedPeriod>();
 
   readonly tabs = Object.entries(TABS).map(([key, label]) => ({ key: key as Tab, label }));
-  readonly marked = linkedSignal(() => (this.custom() ? 'month' : this.first()));
+  readonly marked = linkedSignal(() => {
+    const { tab = 'month' } = this.custom() ?? { tab: this.first() };
+    return tab;
+  });
   readonly period = linkedSignal<WantedPeriod>(() => {
     const custom = this.custom();
     return custom ? { ...custom, isCustom: true } : { ...periodOfTab(this.first()), isCustom: false };
