@@ -82,6 +82,18 @@ test('does not take a failed check for a token on another phone', async ({ page,
   await expect(page.getByText('Este dispositivo já está com o token habilitado!')).toBeVisible();
 });
 
+test('does not take the end of the session for a lost connection', async ({ page, sandbox }) => {
+  await holdSoftToken(page, sandbox.who('Ana'));
+  await signIn(page, sandbox.who('Ana'));
+  await button(page, 'Serviços').click();
+  sandbox.state.sessions.clear();
+  await button(page, 'Lista de Contatos').click();
+  await expect(page.getByRole('alertdialog')).toContainText('Seu tempo de acesso expirou.');
+  await button(page, 'Entendi').click();
+  for (const name of ['Opções', 'Sair da Conta', 'Sair']) await button(page, name).click();
+  await expect(page.locator('page-login-01-login')).toBeVisible();
+});
+
 test('tells who is still being approved, and does not call the answers wrong', async ({ page, sandbox }) => {
   const pending = page.getByText('Sua conta ainda está em processo de aprovação');
   const ana = sandbox.who('Ana');

@@ -27,7 +27,7 @@ import { Loading } from './loading';
 import { offerReload } from './lost-code';
 import { html } from './markup';
 import { PageLife, type Stay } from './page-life';
-import { SoftToken } from './soft-token';
+import { SoftToken, whyUnknown } from './soft-token';
 import { UtilAlerts } from './util-alerts';
 import { UtilToasts } from './util-toasts';
 
@@ -234,11 +234,11 @@ export class ApiCtrl implements EndpointClient {
 
   /** The current code; without one the customer hears why. */
   async stoken__retrieve(displayToasts = true): Promise<string | ApiFailure> {
-    const { isValid, token, now } = await this.stoken__verifyTokenValidity();
-    if (isValid && token) return token;
+    const check = await this.stoken__verifyTokenValidity();
+    if (check.isValid && check.token) return check.token;
     const errorMessage =
-      now === false
-        ? 'Não foi possível verificar o seu Token. Por favor, verifique a sua conexão com a internet e tente novamente.'
+      check.now === false
+        ? whyUnknown(check).join(' ')
         : 'Para realizar esta operação, você precisa habilitar o seu Token neste aparelho.';
     return this.unsent(displayToasts, { errorType: 'serverError', errorMessage });
   }

@@ -74,6 +74,8 @@ export interface TokenCheck {
   /** The server's time in milliseconds; false when it gave none, and so no verdict on the soft token either. */
   now?: number | false;
   token: string | null;
+  /** It gave none because the session is over for it: a phone that signed in later may have taken its place. */
+  isSessionOver?: boolean;
 }
 
 export interface AuthSecretEntry {

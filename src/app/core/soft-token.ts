@@ -49,7 +49,7 @@ export class SoftToken {
       return { check: { isValid: false, token: null } };
     }
     const first = await verify(token);
-    if (first.status === 'error') return { check: { isValid: false, now: false, token } };
+    if (first.status === 'error') return { check: unanswered(first, token) };
     const now = serverTime(first.now);
     if (first.isValid) clock.late = 0;
     // Without the server's time there is no second code to make, and no verdict on the secret.
@@ -57,7 +57,7 @@ export class SoftToken {
 
     token = await totp(secret, now);
     const second = await verify(token);
-    if (second.status === 'error') return { check: { isValid: false, now: false, token } };
+    if (second.status === 'error') return { check: unanswered(second, token) };
     const later = serverTime(second.now);
     if (second.isValid && later) clock.late = later - Date.now();
     return { check: { isValid: second.isValid, now: later, token }, refused: !second.isValid && later !== false };
@@ -96,5 +96,19 @@ export class SoftToken {
     return list;
   }
 }
+
+const unanswered = ({ errorType }: ApiFailure, token: string): TokenCheck => ({
+  ...{ isValid: false, now: false, token },
+  isSessionOver: errorType === 'unauthorized',
+});
+
+/** Why nobody knows whether the soft token works, and what helps. */
+export const whyUnknown = ({ isSessionOver }: TokenCheck) =>
+  isSessionOver
+    ? ['Seu tempo de acesso expirou.', 'Por favor, saia em Opções > Sair da Conta e identifique-se novamente.']
+    : [
+        'Não foi possível verificar o seu Token.',
+        'Por favor, verifique a sua conexão com a internet e tente novamente.',
+      ];
 
 const serverTime = (now: unknown): number | false => (typeof now === 'number' && now > 0 ? now : false);

@@ -5,6 +5,7 @@ import type { AccountBalance, TransactionKind, TransactionLimitError } from '@co
 import { EnvCtrl } from '@core/env-ctrl';
 import { html } from '@core/markup';
 import { PageLife } from '@core/page-life';
+import { whyUnknown } from '@core/soft-token';
 import { UtilAlerts } from '@core/util-alerts';
 import { UtilToasts } from '@core/util-toasts';
 import { Storage } from '@native/storage';
@@ -76,8 +77,7 @@ export class Gates {
     if (isUnknown(state)) {
       // Who has a soft token must not be sent to enrol another one.
       this.utilAlerts.create({
-        message:
-          'Não foi possível verificar o seu Token.</p><p>Por favor, verifique a sua conexão com a internet e tente novamente.',
+        message: whyUnknown(state).join('</p><p>'),
         okButton: { label: 'Entendi', action: leave },
       });
       return false;
