@@ -177,6 +177,19 @@ test('a signup that was left goes on where it was left', async ({ page, sandbox 
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
 });
 
+test('a signup that was finished on another phone leads to what is left of it', async ({ page, sandbox }) => {
+  await begin(page, CPF);
+  await fillAboutYou(page);
+  await expect(page.getByLabel('Confirmação do E-mail Pessoal')).toBeVisible();
+  const [customer] = sandbox.state.signups;
+  customer.openStages = ['Documents', 'FinancialInfo'];
+  customer.users[0].hasSignedIn = true;
+  await fillContact(page);
+  await button(page, 'Voltar ao login').click();
+  await button(page, 'Continuar').click();
+  await closeToast(page, 'Envie os seus documentos para continuar.');
+});
+
 test('says early what is wrong', async ({ page, sandbox }) => {
   const { user: ana } = sandbox.who('Ana');
   const fault = page.locator('.fault');

@@ -4,6 +4,7 @@ import type { ApiFailure } from '@core/api-types';
 import type { AboutYouData } from '@core/endpoints/signup';
 import type { PreRegistration } from '@core/endpoints/userdata';
 import { EnvCtrl } from '@core/env-ctrl';
+import { UtilAlerts } from '@core/util-alerts';
 import { Busy } from '@kit/busy';
 import { bankMidnight, dayjs } from '@kit/dates';
 import { NavCtrl } from '@kit/nav-ctrl';
@@ -36,6 +37,7 @@ export class SignupStep {
     private readonly navCtrl: NavCtrl,
     private readonly savedSignup: SavedSignup,
     private readonly storage: Storage,
+    private readonly utilAlerts: UtilAlerts,
   ) {}
 
   /**
@@ -77,6 +79,17 @@ export class SignupStep {
       const userID = await this.userID(page.navParams());
       const result = await send({ params: { userID } });
       if (result.status !== 'error') await next(userID);
+      else if (result.errorType === 'user_not_found') this.offerWayOut();
+    });
+  }
+
+  /** Who has finished on another phone gets no further here, and these pages have no way back. */
+  private offerWayOut() {
+    this.utilAlerts.create({
+      message:
+        'Não encontramos mais este cadastro.</p><p>Se você já o continuou em outro aparelho, volte ao login para ver o que falta.',
+      okButton: { label: 'Voltar ao login', action: () => this.navCtrl.setRoot(screens.Login01LoginPage) },
+      cancelButton: { label: 'Fechar' },
     });
   }
 }
