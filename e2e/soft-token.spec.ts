@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { approve } from '../sandbox/accounts.ts';
 import type { User } from '../sandbox/state.ts';
 import { expect, test } from './fixtures.ts';
 import { button, fetchNothingAhead } from './hands.ts';
@@ -109,6 +110,10 @@ test('tells who is still being approved, and does not call the answers wrong', a
   await expect(page.getByRole('alertdialog')).toContainText('Sua conta ainda está em processo de aprovação');
   await button(page, 'Ok').click();
   await expect(page.getByLabel('E-mail cadastrado')).toHaveCount(0);
+  // The approval comes by e-mail, and the customer goes on where they were.
+  approve(sandbox.who('Fábio').customer);
+  await button(page, 'Habilitar agora').click();
+  await expect(page.getByLabel('E-mail cadastrado')).toBeVisible();
 });
 
 test.describe('a company', () => {

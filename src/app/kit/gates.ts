@@ -118,6 +118,14 @@ export class Gates {
     return false;
   }
 
+  /** How the account stands. The approval may come while somebody is signed in, so that only the server knows of it. */
+  async status(): Promise<string | undefined> {
+    const user = await this.storage.get('general:data:user_info');
+    if (!user || user.status === 'active') return user?.status;
+    const result = await this.apiCtrl.c('userdata:GetUserById', { userID: user.id }, SILENT);
+    return result.status === 'success' ? result.data.status : user.status;
+  }
+
   /** Says that the account is still being approved. */
   tellPending({ ok, cancel }: { ok?: () => unknown; cancel?: string } = {}) {
     this.utilAlerts.create({

@@ -131,8 +131,7 @@ export class DashboardOpcoesPage implements OnInit {
   private async goToDependents() {
     const message = 'Você precisa habilitar o seu Token para conseguir autorizar ou reprovar dependentes.';
     if (!(await this.gates.softToken({ message }))) return;
-    const user = await this.storage.get('general:data:user_info');
-    if (user?.status === 'active') return this.navCtrl.push(this.pages['autorizacao-dependentes']);
+    if ((await this.gates.status()) === 'active') return this.navCtrl.push(this.pages['autorizacao-dependentes']);
     this.utilAlerts.create({
       message: 'Você precisa completar seus dados para conseguir autorizar ou reprovar dependentes.',
       okButton: {

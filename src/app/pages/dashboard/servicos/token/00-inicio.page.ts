@@ -126,8 +126,9 @@ export class DashboardServicosToken00InicioPage implements OnInit {
   }
 
   async enableToken() {
-    const user = await this.storage.get('general:data:user_info');
-    if (user?.status === 'WatingApproved') this.gates.tellPending();
-    else await this.navCtrl.push(this.pages.habilitar);
+    await this.busy.run(this, async () => {
+      if ((await this.gates.status()) === 'WatingApproved') this.gates.tellPending();
+      else await this.navCtrl.push(this.pages.habilitar);
+    });
   }
 }
