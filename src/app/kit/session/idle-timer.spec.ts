@@ -61,6 +61,18 @@ describe('IdleTimer', () => {
     expect(idle).toHaveBeenCalledOnce();
   });
 
+  it('ends a session that the phone has slept through, whatever was still to come', async () => {
+    let answer!: (limit: unknown) => void;
+    const { timer, idle, loading } = setup(new Promise((resolve) => (answer = resolve)));
+    timer.start();
+    await vi.advanceTimersByTimeAsync(MINUTE);
+    loading.open();
+    vi.setSystemTime(Date.now() + 60 * MINUTE);
+    answer(minutes('6'));
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(idle).toHaveBeenCalledOnce();
+  });
+
   it('is silent once stopped', async () => {
     const { timer, idle } = setup(minutes('1'));
     timer.start();

@@ -36,9 +36,12 @@ export class IdleTimer {
   }
 
   private async tick() {
-    // What is under way (a payment, say) comes to its end, and there is time to read how it went.
-    if (this.loading.active()) this.deadline = Math.max(this.deadline, Date.now() + MINUTE);
-    if (Date.now() >= this.deadline) {
+    const now = Date.now();
+    // What is under way comes to its end, and there is time to read how it went. But only what the customer must learn
+    // of, a payment say, outlasts the sleep of a phone: whoever finds it must not read the account.
+    const isUnderWay = this.loading.holds() || (this.loading.active() && now < this.deadline + MINUTE);
+    if (isUnderWay) this.deadline = Math.max(this.deadline, now + MINUTE);
+    if (now >= this.deadline) {
       this.stop();
       this.events.publish('user:idle');
     } else if ((await this.navCtrl.length()) !== this.pages) await this.renew();
@@ -52,6 +55,7 @@ export class IdleTimer {
     const entry = result.status === 'success' && result.data.find(({ name }) => name === 'idle-time');
     const minutes = entry ? Number.parseFloat(entry.value) : NaN;
     this.limit = (Number.isNaN(minutes) ? 6 : minutes) * MINUTE;
-    this.deadline = Date.now() + this.limit;
+    // An answer that a phone gets when it wakes up is too late.
+    if (Date.now() < this.deadline) this.deadline = Date.now() + this.limit;
   }
 }
