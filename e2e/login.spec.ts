@@ -105,6 +105,17 @@ test('a failing server leaves the customer where they can try again', async ({ p
   await expect(button(page, 'Não habilitar')).toBeVisible();
 });
 
+test('a password that was typed in vain lets nobody in who finds the phone later', async ({ page, sandbox }) => {
+  await page.clock.install();
+  await page.goto('/');
+  await fillLogin(page, sandbox.who('Ana'));
+  sandbox.failNext('POST userdata/login', { answer: 'cut' });
+  await button(page, 'Entrar').click();
+  await expect(page.getByText('Ops! Algo deu errado.')).toBeVisible();
+  await page.clock.fastForward('10:00:00');
+  await expect(page.getByLabel('Senha', { exact: true })).toHaveValue('');
+});
+
 test('a new version on the server lets whoever has the old one open go on', async ({ page, sandbox }) => {
   await fetchNothingAhead(page);
   await page.goto('/', { waitUntil: 'networkidle' });

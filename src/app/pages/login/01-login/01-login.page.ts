@@ -2,6 +2,7 @@ import {
   type AfterViewInit,
   ChangeDetectorRef,
   Component,
+  DestroyRef,
   ElementRef,
   Injector,
   computed,
@@ -28,6 +29,8 @@ import type { SignIn } from './sign-in';
 const FORM = 'login-01-login';
 const CPF = '000.000.000-00';
 const CNPJ = '00.000.000/0000-00';
+/** How long a typed password stays, in milliseconds: as long as a session in which nothing happens. */
+const PATIENCE = 6 * 60_000;
 
 /** Documents without punctuation. */
 interface LoginForm {
@@ -68,6 +71,7 @@ export class Login01LoginPage implements AfterViewInit {
   readonly touchID_status = signal(false);
   /** Latitude and longitude, or "unknown"; the sign-in does not wait for it. */
   readonly latLong = signal<string | undefined>(undefined);
+  private forgetting?: ReturnType<typeof setTimeout>;
 
   constructor(
     private readonly changes: ChangeDetectorRef,
@@ -84,7 +88,10 @@ export class Login01LoginPage implements AfterViewInit {
     private readonly session: Session,
     private readonly storage: Storage,
     private readonly utilForms: UtilForms,
+    destroyRef: DestroyRef,
   ) {
+    // It would keep the page in memory, with the password of who has signed in.
+    destroyRef.onDestroy(() => clearTimeout(this.forgetting));
     this.business = envCtrl.envAppCnpj;
     this.user_label = this.business ? 'CNPJ' : 'CPF';
     this.version = envCtrl.appVersion;
@@ -170,6 +177,14 @@ export class Login01LoginPage implements AfterViewInit {
   /** What the sign-in needs is fetched while the customer types the password. */
   async prepare() {
     (await this.signIn()).prepare();
+  }
+
+  /** Who could not sign in puts the phone away, and whoever takes it out again must not get in with their password. */
+  forgetLater({ target }: Event) {
+    clearTimeout(this.forgetting);
+    if ((target as HTMLInputElement).value) {
+      this.forgetting = setTimeout(() => this.fill('password', ''), PATIENCE);
+    }
   }
 
   private async signIn(): Promise<SignIn> {
