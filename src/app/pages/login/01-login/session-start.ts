@@ -85,6 +85,8 @@ export class SessionStart {
   }
 
   private offerEmancipation(user: UserInfo, signIn: SignIn) {
+    // The question lets in whoever answers it.
+    this.idleTimer.start();
     const goOn = (asHolder: boolean) =>
       this.busy.run(this, () => this.action__proceed(asHolder ? { ...user, responsibleId: null } : user, signIn));
     this.utilAlerts.create({
