@@ -38,7 +38,7 @@ async function scan(page: Page, text: string) {
   await page.route('**/pix/brcode/decode', (route) => {
     const body = route.request().postDataJSON() as { textContent: string };
     expect(body.textContent).toBe(FILMED);
-    return route.continue({ postData: JSON.stringify({ ...body, textContent: text }) });
+    return route.fallback({ postData: JSON.stringify({ ...body, textContent: text }) });
   });
   await button(page, 'Pagar com PIX').click();
   await button(page, 'Pagar com QRCode PIX').click();
@@ -46,6 +46,14 @@ async function scan(page: Page, text: string) {
   await page.getByText('Aponte a câmera para o').waitFor();
   await button(page, 'Continuar').click();
 }
+
+/** What every code says from now on, besides its own. */
+const writeInCodes = (page: Page, data: object) =>
+  page.route('**/pix/brcode/decode', async (route) => {
+    const answer = (await (await route.fetch()).json()) as { brCodeData: { decodedData: object } };
+    Object.assign(answer.brCodeData.decodedData, data);
+    await route.fulfill({ json: answer });
+  });
 
 async function paste(page: Page, text: string) {
   await page.evaluate((copied) => navigator.clipboard.writeText(copied), text);
@@ -382,15 +390,17 @@ test('a pasted code opens one payment, and a typed one is read when the typing e
 });
 
 test('a pasted code with the number of a charge, and no charge, is paid like any other', async ({ page, bank }) => {
-  await page.route('**/pix/brcode/decode', async (route) => {
-    const answer = (await (await route.fetch()).json()) as { brCodeData: { decodedData: object } };
-    Object.assign(answer.brCodeData.decodedData, { payload: { txid: 'PEDIDO9' } });
-    await route.fulfill({ json: answer });
-  });
+  await writeInCodes(page, { payload: { txid: 'PEDIDO9' } });
   await button(page, 'Pagar com PIX').click();
   await button(page, 'PIX Copia e Cola').click();
   await paste(page, bank.code('R$ 25,00, with a reference'));
   await expect(page.getByLabel('Valor:')).toHaveValue('R$ 25,00');
+});
+
+test('the name in a code cannot push off the screen who is really paid', async ({ page, bank }) => {
+  await writeInCodes(page, { merchantName: `Luz S.A.\nTitular da conta\nLuz S.A.${'\n'.repeat(60)}` });
+  await scan(page, bank.code('the payer chooses the amount'));
+  await expect(page.getByText('Carla Moreira Dias')).toBeInViewport();
 });
 
 test('the intro before the camera stays hidden for who wants that', async ({ page, bank: _ }) => {
