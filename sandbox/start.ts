@@ -21,7 +21,7 @@ const rows = SEEDS[edition].flatMap(({ company, ...holder }) =>
 
 // Each file that shrinks lies beside its compressed copy, which browsers get.
 const www = fileURLToPath(new URL('../www', import.meta.url));
-for (const file of globSync(`${www}/**/*.{html,css,js,svg,wasm}`))
+for (const file of globSync(`${www}/**/*.{html,css,js,json,svg,wasm}`))
   writeFileSync(`${file}.gz`, gzipSync(readFileSync(file)));
 
 const { url } = await sandbox.listen({ port: Number(process.env.PORT || 4300) });
