@@ -56,6 +56,16 @@ test('a notice leaves the button at the foot of the page free', async ({ page, s
   await expect.poll(async () => notice.evaluate((toast) => toast.getBoundingClientRect().bottom)).toBeLessThan(top);
 });
 
+test('a contrast theme shows which tab is chosen', async ({ page, sandbox }) => {
+  await page.emulateMedia({ forcedColors: 'active' });
+  await signIn(page, sandbox.who('Ana'));
+  for (const name of ['Consultas', 'Cupom de transferência']) await tap(page, name);
+  const tab = button(page, 'Ativos');
+  const chosen = await tab.screenshot();
+  await tap(page, 'Expirados');
+  expect((await tab.screenshot()).equals(chosen)).toBe(false);
+});
+
 test.describe('with a mouse', () => {
   test.use({ isMobile: false, hasTouch: false });
 
