@@ -22,7 +22,8 @@ export interface ReceiveValues {
   additionalInformation: string;
 }
 
-const TYPES: Record<PixKeyType, string> = {
+/** Kinds of later years have no name. */
+const TYPES: Partial<Record<PixKeyType, string>> = {
   CPF: 'CPF/CNPJ',
   CNPJ: 'CPF/CNPJ',
   EVP: 'EVP',
@@ -65,7 +66,12 @@ export class ReceiveForm {
   async setup__loadKeys() {
     const result = await this.apiCtrl.c('pix:GetDictKeys');
     if (result.status === 'error') return;
-    this.keysList.set(result.data.map(({ key, key_type }) => ({ value: key, label: `${TYPES[key_type]}: ${key}` })));
+    this.keysList.set(
+      result.data.map(({ key, key_type }) => ({
+        value: key,
+        label: [TYPES[key_type], key].filter(Boolean).join(': '),
+      })),
+    );
   }
 
   async action__registerKey() {
