@@ -30,6 +30,7 @@ describe('statementOf', () => {
     ['the operator', { correspondentName: 'Velqor' }, { correspondentName: 'Pagamento / Transferência' }],
     ['nobody', { correspondentName: null! }, { correspondentName: 'Pagamento / Transferência' }],
     ['a row without a group', { groupedId: undefined }, {}],
+    ['a row of a group that came later', { groupedId: 3 }, {}],
     ['nothing', { amount: 0 }, undefined],
     ['what is not known', { correspondentName: 'unknow' }, undefined],
   ])('shows %s', (_, change, shown) => {

@@ -32,7 +32,8 @@ export function statementOf(transactions: readonly StatementTransaction[], movem
       dayBalance: closings.length ? sum(closings) : undefined,
       billetTotal: grouped(1),
       taxesTotal: grouped(2),
-      list: movements.filter(({ groupedId }) => groupedId === null || groupedId === undefined).map(entryOf),
+      // One of a group without a row of its own would be missing from the day.
+      list: movements.filter(({ groupedId }) => groupedId !== 1 && groupedId !== 2).map(entryOf),
     };
   });
   return { days: days.filter(({ isEmpty }) => movementType === 'both' || !isEmpty), totals, hasRows: !!days.length };
