@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button, tap } from './hands.ts';
+import { button, choose, tap } from './hands.ts';
 import { PASSWORD } from './sent-once.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
@@ -95,4 +95,20 @@ test('a shop is opened whose CEP the server does not repeat', async ({ page, san
   await page.getByLabel('CEP (endereço comercial)').fill('01310100');
   await tap(page, 'Prosseguir');
   await expect(page.getByLabel('Endereço Completo')).toBeVisible();
+});
+
+test('a contact is paid whose kind of Pix key the app does not know', async ({ page, sandbox }) => {
+  await without(page, 'userdata/contact/*', (contact: Row) => {
+    contact['pixType'] = 'later';
+  });
+  await holdSoftToken(page, sandbox.who('Ana'));
+  await signIn(page, sandbox.who('Ana'));
+  await tap(page, 'Pix');
+  await tap(page, 'Enviar PIX');
+  await tap(page, 'Buscar contatos');
+  await page.getByRole('button', { name: 'Carla' }).click();
+  await choose(page, 'CPF ou CNPJ');
+  await page.getByLabel('Valor:').fill('1000');
+  await tap(page, 'Prosseguir');
+  await expect(page.getByLabel('Chave:').last()).toHaveText('111.111.003-49');
 });

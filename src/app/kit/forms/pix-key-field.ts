@@ -59,7 +59,8 @@ export class PixKeyField {
 
   action__choose(kind: PixKeyKind) {
     this.helpShown.set(false);
-    this.choice.set(drawn({ kind, key: '' }));
+    const { kind: before, key } = this.choice();
+    this.choice.set(drawn({ kind, key: before ? '' : key }));
   }
 
   action__clear() {

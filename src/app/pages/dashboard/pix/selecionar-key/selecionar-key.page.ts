@@ -10,7 +10,7 @@ import { ViewBalanceComponent } from '@kit/elements/view-balance.component';
 import { AmountField } from '@kit/forms/amount-field';
 import { FormStep } from '@kit/forms/form-step';
 import { NO_SUCH_KEY, type PixKeyKind, normalizePixKey } from '@kit/forms/pix-key';
-import { type PixKeyChoice, PixKeyField } from '@kit/forms/pix-key-field';
+import { PIX_KEY_KINDS, type PixKeyChoice, PixKeyField } from '@kit/forms/pix-key-field';
 import { TextField } from '@kit/forms/text-field';
 import { UtilForms } from '@kit/forms/util-forms';
 import { Gates } from '@kit/gates';
@@ -44,7 +44,7 @@ interface SendForm {
   ],
 })
 export class DashboardPixSelecionarKeyPage {
-  readonly selectedContact = signal<PixKeyChoice | undefined>(undefined);
+  readonly selectedContact = signal<Partial<PixKeyChoice> | undefined>(undefined);
 
   constructor(
     private readonly apiCtrl: ApiCtrl,
@@ -67,6 +67,8 @@ export class DashboardPixSelecionarKeyPage {
     const result = await this.apiCtrl.c('userdata:GetContact', { contactId });
     const { pixType: kind, pixKey: key } = result.status === 'success' ? result.data : {};
     if (!kind || !key) return;
+    // The customer says what a key is whose kind the app does not know.
+    if (!Object.hasOwn(PIX_KEY_KINDS, kind)) return this.selectedContact.set({ key });
     this.selectedContact.set({ kind, key });
     // It may be marked as missing.
     this.utilForms.selectChange(this.element.nativeElement, kind, 'selecionar-chave-manual', 'key_type');
