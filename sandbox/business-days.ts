@@ -22,7 +22,9 @@ export function businessDay(state: State, day: string): string {
 /** Whether money leaves at once, and else on which day it does. */
 export function clearing(state: State, { partnerId }: Customer, desk: Desk): { isOpen: boolean; nextDay: string } {
   const { workingTime } = state.partners.find(({ id }) => id === partnerId)!;
-  const [from, to] = ['starting', 'ending'].map((end) => workingTime[`${desk}-${end}-time`].replace('\\', ''));
+  const [from, to] = ['starting', 'ending'].map((end) =>
+    workingTime[`${desk}-${end}-time`].replace('\\', '').padStart(5, '0'),
+  );
   const [today, time] = [localDay(state.now()), localTime(state.now())];
   return {
     isOpen: time >= from && time <= to && businessDay(state, today) === today,

@@ -220,9 +220,9 @@ export const partners = (): Partner[] => [
       ],
       [{ title: 'Mercados', key: 'mercados', isCategory: true }],
     ],
-    // Some servers escape the colon.
+    // Some servers escape the colon, or leave out the first zero.
     workingTime: {
-      'payment-starting-time': '08\\:00',
+      'payment-starting-time': '8\\:00',
       'payment-ending-time': '18\\:00',
       'external-transfer-starting-time': '08:00',
       'external-transfer-ending-time': '17:00',

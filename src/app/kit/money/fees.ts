@@ -110,8 +110,9 @@ export class Fees {
     if (!this.apiCtrl.workingTime) {
       const result = await this.apiCtrl.c('payment:GetWorkingTime', undefined, BACKGROUND);
       if (result.status === 'success') {
+        // "8:00" is 08:00, for they are compared as texts.
         const rows = result.data.flatMap(({ name, value }) =>
-          value ? [[name, String(value).replaceAll('\\', '')]] : [],
+          value ? [[name, String(value).replaceAll('\\', '').padStart(5, '0')]] : [],
         );
         this.apiCtrl.workingTime = { ...HOURS, ...(Object.fromEntries(rows) as Partial<WorkingTime>) };
       }
