@@ -83,7 +83,7 @@ export class ViewBalanceComponent {
     this.amounts.set({
       balance: countUp(balance),
       cashback: typeof cashbackBalance === 'number' ? countUp(cashbackBalance) : null,
-      isLong: balance >= 10_000_000,
+      isLong: formatCurrency(balance).length > '9.999.999,99'.length,
     });
     this.shown.set(true);
   }
