@@ -84,6 +84,7 @@ test('a lost answer is no outcome: the list tells whether the request still wait
   await expect(button(page, `Aprovar: ${INTERNAL}`)).toBeVisible();
   await expect(button(page, `Aprovar: ${TED}`)).toHaveCount(0);
   expect(paid()).toBe(643_50);
+  await expect(page.getByText('41.656,50')).toBeVisible();
 
   sandbox.failNext('PUT transfers/approval-internal-transfer-request', { answer: { status: 500 } });
   await tap(page, `Aprovar: ${INTERNAL}`);

@@ -146,7 +146,7 @@ export class DashboardServicosAprovacoesPage implements OnInit {
       proof: {
         where: 'se a proposta ainda está na lista',
         label: 'Atualizar lista',
-        open: () => this.action__getLists(),
+        open: () => Promise.all([this.action__getLists(), this.action__getAccountBalance()]),
       },
       send: async () => {
         const user = await this.storage.get('general:data:user_info');
@@ -164,10 +164,10 @@ export class DashboardServicosAprovacoesPage implements OnInit {
       this.decided.add(section.name, [item.id]);
       const outcome = isAccepted ? 'APROVADA com sucesso!' : 'RECUSADA com sucesso.';
       void this.utilToasts.say('success', `A proposta de ${section.name} foi ${outcome}`, 6000);
-      void this.action__getAccountBalance();
     }
     // Also after a refusal: somebody else may have decided meanwhile.
-    await this.load(section, { displayToasts: false });
+    const isLoaded = await this.load(section, { displayToasts: false });
+    if (done || isLoaded) await this.action__getAccountBalance();
   }
 
   private async load({ name, items, load }: Section, options: CallOptions): Promise<boolean> {
