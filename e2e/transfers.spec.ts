@@ -295,6 +295,17 @@ test('a customer without a wallet is paid at another bank', async ({ page, sandb
 base.describe('companies', () => {
   base.use({ business: true });
 
+  const sendPix = async (page: Page) => {
+    await find(page, LUCIA);
+    await tap(page, 'Fazer Pix');
+    await choose(page, 'E-mail');
+    await page.getByLabel('Chave:').fill('lucia@example.com');
+    await page.getByLabel('Valor:').fill('2500');
+    await tap(page, 'Prosseguir');
+    await page.getByLabel('Senha com 6 dígitos').fill(PASSWORD);
+    await tap(page, 'Confirmar');
+  };
+
   base("a user who may only ask for a Pix gets there, and waits for the company's word", async ({ page, sandbox }) => {
     const vitoria = sandbox.who('Vitória');
     await holdSoftToken(page, vitoria);
@@ -305,18 +316,20 @@ base.describe('companies', () => {
     await page.getByLabel('CPF ou CNPJ').fill(vitoria.user.cpf);
     await expect(page.getByText('Identificamos que esse é seu CPF!')).toBeVisible();
 
-    await find(page, LUCIA);
-    await tap(page, 'Fazer Pix');
-    await choose(page, 'E-mail');
-    await page.getByLabel('Chave:').fill('lucia@example.com');
-    await page.getByLabel('Valor:').fill('2500');
-    await tap(page, 'Prosseguir');
-    await page.getByLabel('Senha com 6 dígitos').fill(PASSWORD);
-    await tap(page, 'Confirmar');
+    await sendPix(page);
     await expect(alert(page)).toContainText('Sua solicitação de transferência PIX foi armazenada com sucesso!');
     expect(sandbox.state.pixRequests.at(-1)).toMatchObject({
       user: { name: vitoria.user.name },
       order: { amount: 25_00 },
     });
+  });
+
+  base('the receipt of a Pix names the user who has sent it', async ({ page, sandbox }) => {
+    const renata = sandbox.who('Renata');
+    await holdSoftToken(page, renata);
+    await signIn(page, renata);
+    await tap(page, 'Enviar Dinheiro');
+    await sendPix(page);
+    await expect(page.locator('receipt')).toContainText(/Renata Sousa Gil\s*CPF\s*\*{3}\.111\.017-\*\*/);
   });
 });

@@ -2,8 +2,8 @@ import { Component, computed, input, signal } from '@angular/core';
 import type { PixKeyInfo } from '@core/endpoints/pix';
 import type { UserInfo } from '@core/user-info';
 import { dayjs } from '@kit/dates';
+import { SubUser } from '@kit/session/sub-user';
 import { Receipt, type ReceiptSection } from '@kit/views/receipt';
-import { Storage } from '@native/storage';
 import { PixPayment, type SentPix } from './pix-payment';
 
 /** A Pix as every receipt shows it first. */
@@ -85,10 +85,10 @@ export class PixReceipt {
 export class PixTransferReceipt {
   readonly receipt = input.required<TransferReceipt>();
 
-  private readonly payer = signal<UserInfo | null>(null);
+  private readonly payer = signal<Partial<UserInfo>>({});
   readonly sections = computed<ReceiptSection[]>(() => {
     const { destinationInfo, payerInfo } = this.receipt();
-    const payer = this.payer();
+    const { fullname = '', cpf } = this.payer();
     return [
       {
         heading: 'Informações do destinatário',
@@ -102,15 +102,15 @@ export class PixTransferReceipt {
         heading: 'Informações do Pagador',
         rows: [
           { label: 'Instituição', value: payerInfo.institution },
-          { label: 'Nome', value: payer?.fullname ?? '' },
+          { label: 'Nome', value: fullname },
           // Receipts are passed on: only the middle of the payer's CPF shows.
-          { label: 'CPF', value: payer ? `***.${payer.cpf.slice(3, 6)}.${payer.cpf.slice(6, 9)}-**` : '' },
+          { label: 'CPF', value: cpf ? `***.${cpf.slice(3, 6)}.${cpf.slice(6, 9)}-**` : '' },
         ],
       },
     ];
   });
 
-  constructor(storage: Storage) {
-    void storage.get('general:data:user_info').then((user) => this.payer.set(user));
+  constructor(subUser: SubUser) {
+    void subUser.person().then((user) => this.payer.set(user));
   }
 }
