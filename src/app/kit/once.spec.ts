@@ -200,7 +200,8 @@ describe('Once', () => {
     void pay();
     await answer(4, 'okButton');
     expect(alerts[3].message).toContain(`operação ${text}, e`);
-    expect(dayjs(open.mock.lastCall![0] as number).diff(first, 'day')).toBe(from);
+    alerts[2].okButton.action!(); // what is said when the second answer is lost leads there too
+    expect(open.mock.calls.map(([at]) => dayjs(at as number).diff(first, 'day'))).toEqual([from, from]);
     vi.useRealTimers();
   });
 

@@ -113,13 +113,14 @@ export class Once {
     const tries = isHarmless ? [] : operation.tries;
     const sentAt = tries.at(0);
     if (sentAt && !(await this.askAgain(tries, proof))) return undefined;
+    // A list holds three months: one that goes back to the first try has to show the one that begins now, too.
+    const shownFrom = tries.find((at) => dayjs().diff(at, 'day') < 90);
     const answer = await this.busy.hold({}, async () => {
       // What was said of an earlier try would be read as the outcome of this one.
       this.utilToasts.clear();
       await next?.();
       const now = Date.now();
-      // A list holds three months: one that goes back to the first try has to show this one too.
-      await this.note(id, [tries.find((at) => dayjs(now).diff(at, 'day') < 90) ?? now, now]);
+      await this.note(id, [shownFrom ?? now, now]);
       const reply = await send(!!sentAt);
       const isAccepted = reply && !failureOf(reply);
       // That this try was refused says nothing of the one before.
@@ -130,7 +131,7 @@ export class Once {
     });
     const failure = failureOf(answer);
     if (!failure) return answer as Accepted<A> | undefined;
-    this.tell(failure, proof, sentAt);
+    this.tell(failure, proof, failure.uncertain ? shownFrom : sentAt);
     return undefined;
   }
 
