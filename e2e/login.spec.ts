@@ -112,7 +112,8 @@ test('a password that was typed in vain lets nobody in who finds the phone later
   sandbox.failNext('POST userdata/login', { answer: 'cut' });
   await button(page, 'Entrar').click();
   await expect(page.getByText('Ops! Algo deu errado.')).toBeVisible();
-  await page.clock.fastForward('10:00:00');
+  // A phone that sleeps: the hours pass, and no timer runs.
+  await page.clock.setSystemTime(Date.now() + 10 * 3_600_000);
   await expect(page.getByLabel('Senha', { exact: true })).toHaveValue('');
 });
 

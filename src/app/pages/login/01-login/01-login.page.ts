@@ -71,7 +71,7 @@ export class Login01LoginPage implements AfterViewInit {
   readonly touchID_status = signal(false);
   /** Latitude and longitude, or "unknown"; the sign-in does not wait for it. */
   readonly latLong = signal<string | undefined>(undefined);
-  private forgetting?: ReturnType<typeof setTimeout>;
+  private forgetting?: ReturnType<typeof setInterval>;
 
   constructor(
     private readonly changes: ChangeDetectorRef,
@@ -91,7 +91,7 @@ export class Login01LoginPage implements AfterViewInit {
     destroyRef: DestroyRef,
   ) {
     // It would keep the page in memory, with the password of who has signed in.
-    destroyRef.onDestroy(() => clearTimeout(this.forgetting));
+    destroyRef.onDestroy(() => clearInterval(this.forgetting));
     this.business = envCtrl.envAppCnpj;
     this.user_label = this.business ? 'CNPJ' : 'CPF';
     this.version = envCtrl.appVersion;
@@ -181,10 +181,11 @@ export class Login01LoginPage implements AfterViewInit {
 
   /** Who could not sign in puts the phone away, and whoever takes it out again must not get in with their password. */
   forgetLater({ target }: Event) {
-    clearTimeout(this.forgetting);
-    if ((target as HTMLInputElement).value) {
-      this.forgetting = setTimeout(() => this.fill('password', ''), PATIENCE);
-    }
+    clearInterval(this.forgetting);
+    if (!(target as HTMLInputElement).value) return;
+    const deadline = Date.now() + PATIENCE;
+    // A timeout would stand still while the phone sleeps. What is filled in comes by here again, and ends this.
+    this.forgetting = setInterval(() => Date.now() >= deadline && this.fill('password', ''), 1000);
   }
 
   private async signIn(): Promise<SignIn> {
