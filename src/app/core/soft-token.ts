@@ -98,7 +98,9 @@ export class SoftToken {
 }
 
 const unanswered = ({ errorType }: ApiFailure, token: string): TokenCheck => ({
-  ...{ isValid: false, now: false, token },
+  isValid: false,
+  now: false,
+  token,
   isSessionOver: errorType === 'unauthorized',
 });
 
