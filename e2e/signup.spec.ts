@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { approve, refuse } from '../sandbox/accounts.ts';
 import { expect, test } from './fixtures.ts';
-import { button } from './hands.ts';
+import { button, failure } from './hands.ts';
 import { fillLogin, signIn } from './sign-in.ts';
 
 // The server looks at no photo: any picture is a document, and a face.
@@ -185,6 +185,8 @@ test('a signup that was finished on another phone leads to what is left of it', 
   customer.openStages = ['Documents', 'FinancialInfo'];
   customer.users[0].hasSignedIn = true;
   await fillContact(page);
+  await expect(page.getByRole('alertdialog')).toContainText('Não encontramos mais este cadastro.');
+  await expect(failure(page)).toHaveCount(0); // it would ask to check what was typed
   await button(page, 'Voltar ao login').click();
   await button(page, 'Continuar').click();
   await closeToast(page, 'Envie os seus documentos para continuar.');

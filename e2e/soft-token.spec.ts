@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { approve } from '../sandbox/accounts.ts';
 import type { User } from '../sandbox/state.ts';
 import { expect, test } from './fixtures.ts';
-import { button, fetchNothingAhead } from './hands.ts';
+import { button, failure, fetchNothingAhead } from './hands.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 test.use({ permissions: ['geolocation'], geolocation: { latitude: -23.56, longitude: -46.65 } });
@@ -90,6 +90,7 @@ test('does not take the end of the session for a lost connection', async ({ page
   sandbox.state.sessions.clear();
   await button(page, 'Lista de Contatos').click();
   await expect(page.getByRole('alertdialog')).toContainText('Seu tempo de acesso expirou.');
+  await expect(failure(page)).toHaveCount(0); // it would call the password wrong
   await button(page, 'Entendi').click();
   for (const name of ['Opções', 'Sair da Conta', 'Sair']) await button(page, name).click();
   await expect(page.locator('page-login-01-login')).toBeVisible();

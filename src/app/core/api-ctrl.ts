@@ -236,6 +236,8 @@ export class ApiCtrl implements EndpointClient {
   async stoken__retrieve(displayToasts = true): Promise<string | ApiFailure> {
     const check = await this.stoken__verifyTokenValidity();
     if (check.isValid && check.token) return check.token;
+    // The check has called an ended session a wrong password.
+    this.utilToasts.clear('errors');
     const errorMessage =
       check.now === false
         ? whyUnknown(check).join(' ')

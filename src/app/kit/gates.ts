@@ -75,6 +75,8 @@ export class Gates {
     if (state.isValid || (testerPasses && (await this.isTester()))) return true;
     const leave = back === 'leave' ? this.navCtrl.leaving() : undefined;
     if (isUnknown(state)) {
+      // The check has called an ended session a wrong password.
+      this.utilToasts.clear('errors');
       // Who has a soft token must not be sent to enrol another one.
       this.utilAlerts.create({
         message: whyUnknown(state).join('</p><p>'),

@@ -74,6 +74,7 @@ export function recorder(reply: HttpReply | Error | (() => Promise<HttpReply>) =
     {
       create: (type: ToastType) => Promise.resolve(toasts.push({ type })),
       say: (type: ToastType, message: string) => Promise.resolve(toasts.push({ type, message })),
+      clear: () => toasts.splice(0),
     } as unknown as UtilToasts,
     env,
     new CustomerRecord(storage as unknown as Storage),

@@ -5,6 +5,7 @@ import type { AboutYouData } from '@core/endpoints/signup';
 import type { PreRegistration } from '@core/endpoints/userdata';
 import { EnvCtrl } from '@core/env-ctrl';
 import { UtilAlerts } from '@core/util-alerts';
+import { UtilToasts } from '@core/util-toasts';
 import { Busy } from '@kit/busy';
 import { bankMidnight, dayjs } from '@kit/dates';
 import { NavCtrl } from '@kit/nav-ctrl';
@@ -38,6 +39,7 @@ export class SignupStep {
     private readonly savedSignup: SavedSignup,
     private readonly storage: Storage,
     private readonly utilAlerts: UtilAlerts,
+    private readonly utilToasts: UtilToasts,
   ) {}
 
   /**
@@ -85,6 +87,8 @@ export class SignupStep {
 
   /** Who has finished on another phone gets no further here, and these pages have no way back. */
   private offerWayOut() {
+    // The API client has asked them to check what they typed.
+    this.utilToasts.clear('errors');
     this.utilAlerts.create({
       message:
         'Não encontramos mais este cadastro.</p><p>Se você já o continuou em outro aparelho, volte ao login para ver o que falta.',
