@@ -32,7 +32,6 @@ function setup(...answers: Reply[]) {
   const start = () =>
     new Once(
       new Busy(life, loading, { clear: () => undefined } as UtilToasts),
-      life,
       { settled: async () => undefined } as NavCtrl,
       storage as unknown as Storage,
       { create: (options: AlertOptions) => alerts.push(options) } as unknown as UtilAlerts,
@@ -65,6 +64,7 @@ describe('Once', () => {
     const { pay, send } = setup(PAID, PAID, LOST, LOST);
     const page = {};
     expect(await Promise.all([pay(page, 'request 1'), pay(page, 'request 2')])).toEqual(['receipt', 'receipt']);
+    await Promise.all([pay(page, 'request 1'), pay(page, 'request 2')]); // both stay accepted
     await Promise.all([pay(page, 'request 3'), pay(page, 'request 4')]);
     void pay({}, 'request 3');
     void pay({}, 'request 4');

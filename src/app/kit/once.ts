@@ -2,7 +2,6 @@ import { Injectable } from '@angular/core';
 import type { ApiFailure } from '@core/api-types';
 import type { TransactionLimitError } from '@core/endpoints/userdata';
 import { html } from '@core/markup';
-import { PageLife, type Stay } from '@core/page-life';
 import { UtilAlerts } from '@core/util-alerts';
 import { GENERIC_ERROR, UtilToasts } from '@core/util-toasts';
 import { Storage } from '@native/storage';
@@ -74,12 +73,10 @@ const isTold = ({ errorType = '' }: ApiFailure) => ['wrong_password', 'password_
 @Injectable({ providedIn: 'root' })
 export class Once {
   private readonly accepted = new WeakMap<object, Set<string>>();
-  private readonly underWay = new Map<string, Stay>();
   private noting: Promise<unknown> = Promise.resolve();
 
   constructor(
     private readonly busy: Busy,
-    private readonly life: PageLife,
     private readonly navCtrl: NavCtrl,
     private readonly storage: Storage,
     private readonly utilAlerts: UtilAlerts,
@@ -92,18 +89,12 @@ export class Once {
    */
   async send<A extends Answer>(page: object, intention: Intention<A>): Promise<Accepted<A> | undefined> {
     const { name } = intention;
-    const accepted = this.accepted.get(page) ?? new Set();
-    // What a page that is gone has left unanswered keeps nobody waiting.
-    if (accepted.has(name) || this.underWay.get(name)?.gone === false) return undefined;
-    const stay = this.life.top;
-    this.underWay.set(name, stay);
-    try {
+    if (this.accepted.get(page)?.has(name)) return undefined;
+    return this.busy.alone(name, async () => {
       const answer = await this.sendNow(intention);
-      if (answer) this.accepted.set(page, accepted.add(name));
+      if (answer) this.accepted.set(page, (this.accepted.get(page) ?? new Set()).add(name));
       return answer;
-    } finally {
-      if (this.underWay.get(name) === stay) this.underWay.delete(name);
-    }
+    });
   }
 
   private async sendNow<A extends Answer>({ name, isOwn, isHarmless, proof, next, send }: Intention<A>) {
