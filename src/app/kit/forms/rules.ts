@@ -1,4 +1,4 @@
-import { isBill } from '../money/bill-line';
+import { checkDigit, isBill } from '../money/bill-line';
 
 /** The amount that a money text stands for: "R$ 1.234,56" is 1234.56, nothing is 0. */
 export const amountOf = (text: string) => Number(text.replace(/[^\d,]/g, '').replace(',', '.'));
@@ -10,14 +10,9 @@ function isDate(text: string): boolean {
   return text.length === 10 && date.getDate() === day && date.getMonth() === month - 1;
 }
 
-/** The check digit that every card number ends with: https://en.wikipedia.org/wiki/Luhn_algorithm */
 function isCardNumber(text: string): boolean {
-  const digits = [...text.replace(/\D/g, '')].reverse().map(Number);
-  const sum = digits.reduce(
-    (total, digit, index) => total + (index % 2 ? ((digit * 2) % 10) + Math.floor(digit / 5) : digit),
-    0,
-  );
-  return text.length >= 12 && sum % 10 === 0;
+  const digits = text.replace(/\D/g, '');
+  return text.length >= 12 && checkDigit(digits.slice(0, -1)) === Number(digits.at(-1));
 }
 
 /** An address of the web, also without its "https://"; one that would run as a script is none, whatever it holds further on. */

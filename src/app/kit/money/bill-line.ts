@@ -13,8 +13,8 @@ export function lineOf(digits: string): string {
   return fields.map((field) => field + checkDigit(field)).join('') + digits.slice(4, 19);
 }
 
-/** The one that card numbers have, too: https://en.wikipedia.org/wiki/Luhn_algorithm */
-function checkDigit(field: string): number {
+/** What follows these digits in a bill's field, and in a card number: https://en.wikipedia.org/wiki/Luhn_algorithm */
+export function checkDigit(field: string): number {
   const digits = [...field].reverse().map(Number);
   const sum = digits.reduce(
     (total, digit, index) => total + (index % 2 ? digit : ((digit * 2) % 10) + Math.floor(digit / 5)),
