@@ -41,13 +41,7 @@ export const SILENT: CallOptions = { showLoader: false, displayToasts: false };
 /** For what a service keeps for the whole session: silent, and wherever the customer is by then. */
 export const BACKGROUND: CallOptions = { ...SILENT, forSession: true };
 
-export interface RequestError {
-  errorType?: string;
-  errorMessage?: string | false;
-  errorData?: unknown;
-  uncertain?: ApiFailure['uncertain'];
-  unsent?: boolean;
-}
+export type RequestError = Omit<ApiFailure, 'status'>;
 export type ErrorEntry = Omit<RequestError, 'errorData'>;
 /**
  * What a status means for one action; a function looks at the server's message, and answers false when it has nothing
