@@ -37,7 +37,7 @@ export class EnvCtrl {
     this.rights.set(names);
   }
   private readonly invited = signal<boolean | undefined>(undefined);
-  /** Not known until the home page of a business edition has asked. */
+  /** Undefined while nobody is signed in to a company's account. */
   get isSubUser() {
     return this.invited();
   }

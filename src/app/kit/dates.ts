@@ -72,6 +72,6 @@ interface DateRange {
 
 /** Both ranges include their ends. */
 export function isInRange({ date = new Date(), weekday, time }: DateRange): boolean {
-  const clock = dayjs(date).format('HH:mm');
-  return date.getDay() >= weekday[0] && date.getDay() <= weekday[1] && clock >= time[0] && clock <= time[1];
+  const at = dayjs(date).format('HH:mm');
+  return date.getDay() >= weekday[0] && date.getDay() <= weekday[1] && at >= time[0] && at <= time[1];
 }
