@@ -1,6 +1,7 @@
 import type { AuthSecretEntry } from './core/api-types';
 import type { InvitedUser } from './core/endpoints/userdata';
 import type { UserInfo } from './core/user-info';
+import type { LostTry } from './kit/once';
 import type { Documents } from './kit/session/saved-login';
 import type { SignupDraft } from './kit/session/signup-draft';
 
@@ -26,10 +27,10 @@ export interface Stored {
   // Of the phone.
   'general:data:auth_secret': AuthSecretEntry[] | string;
   /**
-   * When each operation was sent whose outcome is not known, first and last, by the hash of its name; the latest comes
-   * last. Earlier versions kept one time.
+   * The tries of each operation whose outcome is not known, by the hash of its name; the latest comes last. Earlier
+   * versions kept only their times, or one.
    */
-  'general:data:unsettled_operations': Record<string, number[] | number>;
+  'general:data:unsettled_operations': Record<string, (LostTry | number)[] | number>;
   'general:data:user_login': string | Partial<Documents>;
   'general:status:password_is_blocked': boolean;
   'general:status:touch_id_enabled': boolean;

@@ -205,6 +205,31 @@ describe('Once', () => {
     vi.useRealTimers();
   });
 
+  it('leads to no list in which one of the tries is missing: it went another way', async () => {
+    const { once, pay, open, alerts, answer } = setup(LOST, LOST);
+    await pay();
+    const proof = { where: 'o seu extrato PIX', label: 'Ver extrato', open };
+    const other = once.send({}, { name: 'ana 10', proof, send: async () => LOST });
+    await answer(2, 'okButton'); // without a list it sends again
+    await other;
+    const third = pay();
+    await answer(4, 'okButton');
+    await third;
+    void pay();
+    await answer(6, 'cancelButton');
+    const both = 'o seu extrato e o seu extrato PIX';
+    expect(alerts.map(({ message }) => /onfira (.+?)[.:]/.exec(message)![1])).toEqual([
+      'o seu extrato',
+      'o seu extrato',
+      both,
+      both,
+      both,
+      both,
+    ]);
+    alerts[2].okButton.action!();
+    expect(open).not.toHaveBeenCalled();
+  });
+
   it('tells the users of a company apart in what is their own, not in what they pay', async () => {
     const { once, storage, alerts, answer } = setup();
     const send = (isOwn: boolean, reply: Reply) =>

@@ -58,6 +58,13 @@ export const daysSince = (sentAt: number) => {
   return { ...days, filterCustom: true, tab: null };
 };
 
+/** A try whose outcome is not known. */
+export interface LostTry {
+  at: number;
+  /** `Proof.where` of the way that it went; earlier versions of the app did not keep it. */
+  where?: string;
+}
+
 const UNSETTLED = 'general:data:unsettled_operations';
 /** How many are kept. They never expire: asking needlessly costs a tap, not asking may cost a payment. */
 const ROOM = 50;
@@ -102,17 +109,17 @@ export class Once {
     if (!operation) return undefined;
     const { id } = operation;
     const tries = isHarmless ? [] : operation.tries;
-    const sentAt = tries.at(0);
-    if (sentAt && !(await this.askAgain(tries, proof))) return undefined;
+    const isRepeated = tries.length > 0;
+    if (isRepeated && !(await this.askAgain(tries, proof))) return undefined;
+    const now = { at: Date.now(), where: proof.where };
     // A list holds three months: one that goes back to the first try has to show the one that begins now, too.
-    const shownFrom = tries.find((at) => dayjs().diff(at, 'day') < 90);
+    const pending = [...tries.filter(({ at }) => dayjs(now.at).diff(at, 'day') < 90), now];
     const answer = await this.busy.hold({}, async () => {
       // What was said of an earlier try would be read as the outcome of this one.
       this.utilToasts.clear();
       await next?.();
-      const now = Date.now();
-      await this.note(id, [shownFrom ?? now, now]);
-      const reply = await send(!!sentAt);
+      await this.note(id, pending);
+      const reply = await send(isRepeated);
       const isAccepted = reply && !failureOf(reply);
       // That this try was refused says nothing of the one before.
       if (!failureOf(reply)?.uncertain) await this.note(id, isAccepted ? [] : tries);
@@ -122,7 +129,7 @@ export class Once {
     });
     const failure = failureOf(answer);
     if (!failure) return answer as Accepted<A> | undefined;
-    this.tell(failure, proof, failure.uncertain ? shownFrom : sentAt);
+    this.tell(failure, proof, failure.uncertain ? pending : tries);
     return undefined;
   }
 
@@ -133,15 +140,16 @@ export class Once {
     // Whom they pay is not left readable on the phone.
     const text = new TextEncoder().encode(`${document ?? ''} ${name}`);
     const id = btoa(String.fromCharCode(...new Uint8Array(await crypto.subtle.digest('SHA-256', text))));
-    return { id, tries: [(await this.unsettled())[id] ?? []].flat() };
+    const tries = [(await this.unsettled())[id] ?? []].flat();
+    return { id, tries: tries.map((lost): LostTry => (typeof lost === 'number' ? { at: lost } : lost)) };
   }
 
   private async unsettled() {
     return (await this.storage.get(UNSETTLED)) ?? {};
   }
 
-  /** Without a time the operation is settled. A phone that cannot keep it stops no payment. */
-  private note(id: string, tries: number[]) {
+  /** Without a try the operation is settled. A phone that cannot keep it stops no payment. */
+  private note(id: string, tries: LostTry[]) {
     const write = async () => {
       const { [id]: _, ...others } = await this.unsettled();
       const latest = Object.fromEntries(Object.entries(others).slice(1 - ROOM));
@@ -152,47 +160,49 @@ export class Once {
     return this.noting;
   }
 
-  private tell(failure: ApiFailure, proof: Proof, sentAt?: number) {
+  private tell(failure: ApiFailure, proof: Proof, tries: LostTry[]) {
     const { uncertain, errorMessage } = failure;
-    if (uncertain === 'under-way') return this.warn(html`${errorMessage || ''}`, proof, sentAt);
+    if (uncertain === 'under-way') return this.warn(html`${errorMessage || ''}`, proof, tries);
     if (uncertain)
       return this.warn(
         'Ainda não recebemos a confirmação desta operação, e ela pode ter sido concluída.',
         proof,
-        sentAt,
+        tries,
       );
     if (isTold(failure)) return;
     const limit = limitOf(failure);
-    if (sentAt) {
+    if (tries.length) {
       const why = limit ?? (errorMessage && errorMessage !== GENERIC_ERROR ? errorMessage : '');
       const news = html`Esta nova tentativa não foi concluída. ${why}</p><p>Ainda não sabemos se a anterior foi concluída.`;
-      this.warn(news, proof, sentAt);
+      this.warn(news, proof, tries);
     } else if (limit) {
       this.utilAlerts.create({ message: html`${limit}`, okButton: { label: 'Entendi' } });
     } else if (!errorMessage) void this.utilToasts.create('serverError');
   }
 
   /** Stays until it is answered, in place of what the API client has reported as a failure. */
-  private warn(news: string, { where, label = 'Entendi', open }: Proof, sentAt = Date.now()) {
+  private warn(news: string, proof: Proof, tries: LostTry[]) {
+    const { where, label = 'Entendi', open } = proofOf(tries, proof);
     this.utilToasts.clear();
     this.utilAlerts.create({
       message: `${news}</p><p>Antes de tentar novamente, confira ${where}.`,
-      okButton: { label, action: () => open?.(sentAt) },
+      okButton: { label, action: () => open?.(tries[0].at) },
       cancelButton: open && { label: 'Fechar' },
     });
   }
 
-  private askAgain(tries: number[], { where, label = '', open }: Proof): Promise<boolean> {
+  private askAgain(tries: LostTry[], proof: Proof): Promise<boolean> {
+    const { where, label = '', open } = proofOf(tries, proof);
     return new Promise((resolve) => {
       const repeat = { label: 'Enviar novamente', action: () => resolve(true) };
       const look = open && {
         label,
         action: () => {
           resolve(false);
-          return open(tries[0]);
+          return open(tries[0].at);
         },
       };
-      const when = new Set(tries.map((at) => dayjs(at).format('DD/MM [às] HH:mm')));
+      const when = new Set(tries.map(({ at }) => dayjs(at).format('DD/MM [às] HH:mm')));
       this.utilAlerts.create({
         message: `Você já enviou esta operação em ${[...when].join(' e em ')}, e ainda não sabemos se ela foi concluída.</p><p>Confira ${where}: se enviar novamente, a operação pode acontecer duas vezes.`,
         okButton: look ?? repeat,
@@ -201,6 +211,13 @@ export class Once {
       });
     });
   }
+}
+
+/** Where these tries are found. Some may have gone another way: no list of Pix payments shows a transfer. */
+function proofOf(tries: LostTry[], proof: Proof): Proof {
+  const places = [...new Set(tries.flatMap(({ where = proof.where }) => where.split(' e ')))];
+  const shown = proof.where.split(' e ');
+  return places.every((place) => shown.includes(place)) ? proof : { where: places.join(' e ') };
 }
 
 const failureOf = (answer: Answer) => (answer?.status === 'error' ? (answer as ApiFailure) : undefined);
