@@ -4,8 +4,20 @@ import { alert, choose, tap } from './hands.ts';
 import { PASSWORD } from './sent-once.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
-/** Each way leads to its last page; `shown` is what the page says of it that the question opens. */
-const ways = [
+interface Way {
+  way: string;
+  call: `POST ${string}`;
+  confirm: string;
+  look: string;
+  /** What the page says of it that the question opens. */
+  shown: string;
+  /** One of its tabs goes back far enough, and is marked. */
+  hasTab?: boolean;
+  /** Leads to the last page. */
+  open: (page: Page) => Promise<void>;
+}
+
+const ways: Way[] = [
   {
     way: 'a Pix',
     call: 'POST pix/transfer/v2',
@@ -57,9 +69,23 @@ const ways = [
       await tap(page, 'Continuar');
     },
   },
-] as const;
+  {
+    way: 'a purchase of cashback',
+    call: 'POST transfers/cashback-transfers',
+    confirm: 'Continuar',
+    look: 'Ver extrato',
+    shown: 'Ana Ribeiro Campos',
+    hasTab: true,
+    open: async (page: Page) => {
+      await tap(page, 'Cashback');
+      await tap(page, 'Comprar Cashback');
+      await page.getByLabel('Digite o valor a ser convertido em cashback').fill('2531');
+      await tap(page, 'Continuar');
+    },
+  },
+];
 
-for (const { way, call, confirm, look, shown, open } of ways) {
+for (const { way, call, confirm, look, shown, hasTab, open } of ways) {
   const send = async (page: Page) => {
     await open(page);
     await page.getByLabel(/Digite sua senha|Senha (com|de) 6 dígitos/).fill(PASSWORD);
@@ -68,14 +94,16 @@ for (const { way, call, confirm, look, shown, open } of ways) {
   const isShown = async (page: Page) => {
     const list = page.locator('ion-nav > .ion-page:last-child');
     await expect(list).toContainText(new RegExp(`${shown}.*25,31`, 's'));
-    // Else a tap on that tab would do nothing.
-    await expect(list.locator('[aria-pressed=true]')).toHaveCount(0);
+    // Marked is only a tab whose list this is: a tap on it does nothing.
+    await expect(list.locator('[aria-pressed=true]')).toHaveCount(hasTab ? 1 : 0);
   };
 
   test.describe(way, () => {
     test.beforeEach(async ({ page, sandbox }) => {
       const tile = (title: string, key: string) => ({ title, key });
-      sandbox.state.partners[0].menu = [[tile('Comprar', 'buy-transfer'), tile('Enviar Dinheiro', 'enviar-dinheiro')]];
+      sandbox.state.partners[0].menu = [
+        [tile('Comprar', 'buy-transfer'), tile('Enviar Dinheiro', 'enviar-dinheiro'), tile('Cashback', 'cashback')],
+      ];
       await page.addInitScript(
         (key) => localStorage.setItem(key, 'true'),
         'CapacitorStorage.#Dashboard__CashbackCompras_PagarComParceiroPage--do_not_show_again',
@@ -88,22 +116,22 @@ for (const { way, call, confirm, look, shown, open } of ways) {
     });
 
     test.describe('that is wanted again after nine days', () => {
-      test.use({ startsAt: '2026-03-06T21:10:00-03:00' });
+      test.use({ startsAt: '2026-02-25T21:10:00-03:00' });
 
       test('is shown where the question leads', async ({ page, sandbox }) => {
         const { now } = sandbox.state;
         sandbox.state.now = () => now() + 9 * 24 * 60 * 60_000;
-        await page.clock.setSystemTime('2026-03-15T21:12:00-03:00');
+        await page.clock.setSystemTime('2026-03-06T21:12:00-03:00');
         await signIn(page, sandbox.who('Ana'));
         await send(page);
-        await expect(alert(page)).toContainText('Você já enviou esta operação em 06/03');
+        await expect(alert(page)).toContainText('Você já enviou esta operação em 25/02');
         await tap(page, look);
         await isShown(page);
       });
     });
 
-    test.describe('late in the evening, west of Brasília', () => {
-      test.use({ timezoneId: 'America/Manaus', startsAt: '2026-03-10T23:30:00-04:00' });
+    test.describe('late on the last evening of a month, west of Brasília', () => {
+      test.use({ timezoneId: 'America/Manaus', startsAt: '2026-03-31T23:30:00-04:00' });
 
       test('is shown where the alert leads', async ({ page }) => {
         await tap(page, look);

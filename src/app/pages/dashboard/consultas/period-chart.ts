@@ -1,4 +1,4 @@
-import { Component, type OnInit, computed, input, output, signal } from '@angular/core';
+import { Component, type OnInit, computed, input, linkedSignal, output } from '@angular/core';
 import type { Period } from '@core/api-types';
 import { dayjs } from '@kit/dates';
 import { type Bucket, spanLabel, sumByBucket } from '@kit/lists/buckets';
@@ -20,6 +20,10 @@ export function periodOfChart(tab: ChartTab): Period {
   }[tab];
   return periodOf({ startDate, endDate });
 }
+
+/** The first tab that goes back to that day. */
+const tabSince = (day: string) =>
+  (Object.keys(TABS) as ChartTab[]).find((tab) => periodOfChart(tab).startDate <= day) ?? 'year';
 
 /** The points of a tab's chart, oldest first: the days of this month, or the last weeks, months or years. */
 export function bucketsOf(tab: ChartTab): Bucket[] {
@@ -74,13 +78,15 @@ export function bucketsOf(tab: ChartTab): Bucket[] {
 export class PeriodChart implements OnInit {
   readonly state = input.required<'waiting' | 'failed' | 'ready'>();
   readonly rows = input.required<readonly { date: string; amount: number }[]>();
+  /** A day that the list has to go back to when it opens. */
+  readonly since = input<string>();
   /** What to load: at the start, after a tap on a tab, and again after a failure. */
   readonly wanted = output<ChartTab>();
   /** The customer comes near the last of the days inside. */
   readonly endReached = output();
 
   readonly tabs = Object.entries(TABS).map(([key, label]) => ({ key: key as ChartTab, label }));
-  readonly tab = signal<ChartTab>('day');
+  readonly tab = linkedSignal<ChartTab>(() => tabSince(this.since() ?? dayjs().format('YYYY-MM-DD')));
   readonly points = computed(() => sumByBucket(bucketsOf(this.tab()), this.rows()));
   /** The index of its point: the chart of a month has the days to come, too. */
   readonly today = computed(() => (this.tab() === 'day' ? dayjs().date() : this.points().length) - 1);

@@ -39,6 +39,7 @@ export const receiptRequest = (url: ShareRequest['url']): ShareRequest => ({
     <period-chart
       [state]="state()"
       [rows]="entries()"
+      [since]="since()"
       (wanted)="action__load($event)"
       (endReached)="action__showMore()"
     >
@@ -75,6 +76,8 @@ export class SentList<T extends SentEntry> {
   /** Answers nothing when it fails. */
   readonly load = input.required<(period: Period) => Promise<readonly T[] | undefined>>();
   readonly approvals = input.required<Approvals>();
+  /** A day that the list has to go back to when it opens. */
+  readonly since = input<string>();
   readonly opened = output<T>();
 
   readonly state = signal<'waiting' | 'failed' | 'ready'>('waiting');

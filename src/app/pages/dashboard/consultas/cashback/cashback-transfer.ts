@@ -3,7 +3,7 @@ import { ApiCtrl } from '@core/api-ctrl';
 import { QUIET } from '@core/api-types';
 import type { CashbackTransferRequest } from '@core/endpoints/transfers';
 import { type Drop, NavCtrl, type PageRef, type ParamsOf } from '@kit/nav-ctrl';
-import type { Proof } from '@kit/once';
+import { type Proof, daysSince } from '@kit/once';
 import { PasswordCheck } from '@kit/password/password-check';
 import { Storage } from '@native/storage';
 import { screens } from '@screens';
@@ -35,7 +35,7 @@ export class CashbackTransfer {
     this.proof = {
       where: 'o seu extrato de cashback',
       label: 'Ver extrato',
-      open: () => navCtrl.push(screens.DashboardConsultasCashbackExtratoPage),
+      open: (sentAt) => navCtrl.push(screens.DashboardConsultasCashbackExtratoPage, daysSince(sentAt)),
     };
   }
 

@@ -1,4 +1,4 @@
-import { Component, type OnInit, signal } from '@angular/core';
+import { Component, type OnInit, input, signal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { type Period, QUIET, SILENT } from '@core/api-types';
 import { UtilAlerts } from '@core/util-alerts';
@@ -15,12 +15,18 @@ import { type SentEntry, SentList, receiptRequest } from '../sent-list';
   template: `
     <page-header title="Pagamentos Realizados" />
     <ion-content>
-      <sent-list [load]="action__getPayments" [approvals]="approvals()" (opened)="action__downloadPDF($event.id)" />
+      <sent-list
+        [load]="action__getPayments"
+        [approvals]="approvals()"
+        [since]="navParams()?.startDate"
+        (opened)="action__downloadPDF($event.id)"
+      />
     </ion-content>
     <dashboard-tabs active="home" />
   `,
 })
 export class DashboardConsultasPagamentosRealizadosPage implements OnInit {
+  readonly navParams = input<{ startDate: string }>();
   readonly approvals = signal<Approvals>(new Map());
 
   constructor(

@@ -1,4 +1,4 @@
-import { Component, computed, linkedSignal, signal } from '@angular/core';
+import { Component, computed, input, linkedSignal, signal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { QUIET } from '@core/api-types';
 import type { StatementTransaction } from '@core/endpoints/statement';
@@ -21,6 +21,7 @@ const PART = 50;
       <period-chart
         [state]="state()"
         [rows]="entries()"
+        [since]="navParams()?.startDate"
         (wanted)="setup__data($event)"
         (endReached)="action__showMore()"
       >
@@ -44,6 +45,7 @@ const PART = 50;
   `,
 })
 export class DashboardConsultasCashbackExtratoPage {
+  readonly navParams = input<{ startDate: string }>();
   readonly state = signal<'waiting' | 'failed' | 'ready'>('waiting');
   readonly filterType = signal<ChartTab>('day');
   readonly entries = signal<ReturnType<typeof rowOf>>([]);

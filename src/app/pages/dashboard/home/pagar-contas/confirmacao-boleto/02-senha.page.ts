@@ -6,6 +6,7 @@ import { addDays, bankTime, formatDate } from '@kit/dates';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { Gates } from '@kit/gates';
 import { NavCtrl } from '@kit/nav-ctrl';
+import { daysSince } from '@kit/once';
 import { PasswordCheck } from '@kit/password/password-check';
 import { PasswordStep } from '@kit/password/password-step';
 import { screens } from '@screens';
@@ -83,7 +84,7 @@ export class DashboardPagarContasAConfirmacaoBoleto02SenhaPage {
         : {
             where: 'os seus pagamentos realizados',
             label: 'Ver pagamentos',
-            open: () => this.navCtrl.push(screens.DashboardConsultasPagamentosRealizadosPage),
+            open: (sentAt) => this.navCtrl.push(screens.DashboardConsultasPagamentosRealizadosPage, daysSince(sentAt)),
           },
       next: this.pages.comprovante,
       password,
