@@ -34,13 +34,17 @@ test('activates an account with a first deposit, out of a checklist that had to 
   await button(page, 'Gerar boleto').click();
   await button(page, 'Enviar novamente').click();
   await expect(button(page, 'Copiar')).toBeInViewport();
-  const boleto = sandbox.state.boletos.at(-1)!;
-  expect(boleto).toMatchObject({ type: 'deposit', amount: 150_00, dueDate: '2026-03-18' });
+  const boleto = () => sandbox.state.boletos.at(-1)!;
+  const first = boleto();
+  expect(first).toMatchObject({ type: 'deposit', amount: 150_00, dueDate: '2026-03-18' });
+  // Another one takes its place, also one of the same amount.
+  await button(page, 'Gerar boleto').click();
+  await expect.poll(boleto).not.toBe(first);
   await button(page, 'Copiar').click();
   await page.getByText('Linha digitável copiada com sucesso!').click();
   const copied = await page.evaluate(() => navigator.clipboard.readText());
   expect(copied).toMatch(/^\d{5}\.\d{5} \d{5}\.\d{6} \d{5}\.\d{6} \d \d{14}$/);
-  expect(copied.replace(/\D/g, '')).toBe(boleto.digitableLine);
+  expect(copied.replace(/\D/g, '')).toBe(boleto().digitableLine);
 
   await button(page, 'Prosseguir').click();
   await expect(step(page, 'Emitir primeiro boleto').getByRole('button', { name: 'Concluída' })).toBeVisible();

@@ -41,7 +41,8 @@ export class Login05AtivacaoPage implements OnInit {
 
   async action__handleSubmit({ amount }: { amount: number }) {
     const due_date = formatDate('YMD', addWeekdays(new Date(), 4));
-    const issued = await this.boletoIssue.issue(this, { type: 'deposit', amount, due_date });
+    // The page stays, and another boleto takes the place of the one shown, also one of the same amount.
+    const issued = await this.boletoIssue.issue({}, { type: 'deposit', amount, due_date });
     if (issued) this.boleto.set(issued.data);
   }
 
