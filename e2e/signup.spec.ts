@@ -360,4 +360,30 @@ test.describe('a company', () => {
     await button(page, 'Entrar').click();
     await expect(page.locator('page-dashboard-home')).toBeVisible();
   });
+
+  test('is locked out neither by another CPF nor by a change of mind', async ({ page }) => {
+    const fillCompany = async (cpf: string) => {
+      await begin(page, '99999990000180');
+      await button(page, 'Continuar').click();
+      await expect(page.getByLabel('Cidade')).toHaveValue('Belo Horizonte');
+      await fill(page, { Número: '300', CPF: cpf, 'Telefone celular com DDD': '11987650003' });
+      await goOn(page);
+    };
+    await fillCompany('11111102806');
+    await expect(page.locator('.fault')).toHaveText('O número de CPF informado é inválido.');
+    await fill(page, { CPF });
+    await goOn(page);
+    await page.getByLabel('Data de Nascimento').fill('12031993');
+    await page.getByLabel('CPF', { exact: true }).last().fill('11111102988');
+    await page.getByLabel('Masculino').check();
+    await goOn(page);
+    await fillContact(page);
+    await button(page, 'Corrigir CPF').click();
+    await expect(page.getByLabel('Data de Nascimento')).toBeVisible();
+
+    await page.reload();
+    await button(page, 'Cancelar').click();
+    await fillCompany(CPF);
+    await expect(page.getByLabel('Data de Nascimento')).toBeVisible();
+  });
 });

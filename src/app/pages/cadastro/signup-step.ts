@@ -82,6 +82,20 @@ export class SignupStep {
       const result = await send({ params: { userID } });
       if (result.status !== 'error') await next(userID);
       else if (result.errorType === 'user_not_found') this.offerWayOut();
+      else if (result.errorType === 'User_not_aproved_CNPJ') this.offerCorrection();
+    });
+  }
+
+  /** Of a company only the registered main user can go on, and the CPF stands on the first page. */
+  private offerCorrection() {
+    this.utilToasts.clear('errors');
+    this.utilAlerts.create({
+      message: 'Este CPF não foi previamente autorizado para realizar a adesão para este CNPJ.',
+      okButton: {
+        label: 'Corrigir CPF',
+        action: () => this.navCtrl.setRoot(screens.Cadastro__01__SobrePage, { isContinuing: true }),
+      },
+      cancelButton: { label: 'Fechar' },
     });
   }
 

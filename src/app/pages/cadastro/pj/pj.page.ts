@@ -1,9 +1,11 @@
 import { Component, ElementRef, afterRenderEffect, signal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
+import { SILENT } from '@core/api-types';
 import type { CompanyRegisterRequest } from '@core/endpoints/signup';
 import { EnvCtrl } from '@core/env-ctrl';
 import { UtilToasts } from '@core/util-toasts';
 import { Busy } from '@kit/busy';
+import { isDocument } from '@kit/documents';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { AddressFields } from '@kit/forms/address-fields';
 import { FormStep } from '@kit/forms/form-step';
@@ -45,8 +47,6 @@ export class Cadastro__PessoaJuridicaPage {
   readonly pages = { sobre: screens.Cadastro__01__SobrePage };
   readonly formKey = FORM;
   readonly company = signal<Newcomer | undefined>(undefined);
-  /** Whose registration the server may have taken: its answer was lost. */
-  private unanswered?: string;
 
   constructor(
     readonly navCtrl: NavCtrl,
@@ -56,9 +56,10 @@ export class Cadastro__PessoaJuridicaPage {
     private readonly iab: InAppBrowser,
     private readonly savedSignup: SavedSignup,
     private readonly utilToasts: UtilToasts,
-    { nativeElement }: ElementRef<HTMLElement>,
-    utilForms: UtilForms,
+    private readonly element: ElementRef<HTMLElement>,
+    private readonly utilForms: UtilForms,
   ) {
+    const { nativeElement } = element;
     afterRenderEffect(() => {
       const company = this.company();
       if (!company) return;
@@ -70,6 +71,10 @@ export class Cadastro__PessoaJuridicaPage {
 
   async action__handleSubmit(form: CompanyForm) {
     const { document: cnpj, socialName, name: fullName, cpf, email, phone: cellphone } = form;
+    // The server takes each company once, and lets only the user that it then names go on.
+    if (!isDocument(cpf, 'cpf')) {
+      return this.utilForms.refuse(this.element.nativeElement, FORM, 'cpf', 'O número de CPF informado é inválido.');
+    }
     // Who comes back to this page has registered the company already, and the server takes none twice.
     const saved = await this.savedSignup.get();
     const isRegistered = !saved?.id && saved?.info.cnpj === cnpj && saved.info.cpf === cpf;
@@ -104,12 +109,15 @@ export class Cadastro__PessoaJuridicaPage {
     };
     const result = await this.apiCtrl.c('signup:UserSignup_Register', request);
     if (result.status !== 'error') return result.statusCode === 201;
-    if (result.errorType === 'user_already_registered' && this.unanswered === `${cpf} ${request.document}`) {
-      this.utilToasts.clear('errors');
-      return true;
-    }
-    if (result.uncertain) this.unanswered = `${cpf} ${request.document}`;
-    return false;
+    if (result.errorType !== 'user_already_registered' || !(await this.isUnfinished(request.document))) return false;
+    this.utilToasts.clear('errors');
+    return true;
+  }
+
+  /** The answer was lost, or the signup was declined here later or begun on another phone: the server takes it up again. */
+  private async isUnfinished(document: string): Promise<boolean> {
+    const result = await this.apiCtrl.c('signup:UserSignup_CheckSignupStage', { document }, SILENT);
+    return result.status === 'success' && result.data?.attributtes.completedUserSignupPassword === false;
   }
 
   async action__readTerms() {
