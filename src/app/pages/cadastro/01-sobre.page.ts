@@ -146,7 +146,9 @@ export class Cadastro__01__SobrePage implements OnInit {
       return;
     }
     const { cnpj = null, socialName = null } = data;
-    const refusal = await this.signupStep.begin(this, data, { cnpj, socialName }, this.preRegistration);
+    // The address and phone of whoever has another CPF are not theirs.
+    const preRegistration = data.cpf === this.applicant()!.cpf ? this.preRegistration : undefined;
+    const refusal = await this.signupStep.begin(this, data, { cnpj, socialName }, preRegistration);
     // The field lies far above the button, and the message goes by itself.
     if (refusal?.errorType === 'user_already_registered' || refusal?.errorType === 'invalid_cpf') {
       this.utilForms.refuse(this.element.nativeElement, FORM, 'cpf', String(refusal.errorMessage));
