@@ -27,6 +27,7 @@ async function readValue(group: HTMLElement): Promise<unknown> {
     case 'datepicker':
       return (await import('./date-fields')).dateIn(group);
     case 'full-name':
+    case 'security-answer': // the phone's keyboard adds a blank to a word that it suggests
       return text.trim();
     case 'token':
       return text.toUpperCase();
