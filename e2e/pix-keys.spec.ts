@@ -48,11 +48,11 @@ const test = base.extend<{ phone: Phone }>({
 });
 
 const alert = (page: Page, name: string) => page.getByRole('alertdialog', { name, exact: true });
-/** Types the code that the new phone number or e-mail address got. */
+/** Pastes the code that the new phone number or e-mail address got, with the blank before it. */
 async function fillCode(page: Page, { state }: Sandbox) {
   const field = page.getByLabel('Digite o token recebido');
-  await field.waitFor();
-  await field.fill(/(\w{6})\.$/.exec(state.outbox.at(-1)!.text)![1].toLowerCase());
+  await field.focus();
+  await page.keyboard.insertText(/( \w{6})\.$/.exec(state.outbox.at(-1)!.text)![1].toLowerCase());
 }
 const keysOf = (sandbox: Sandbox, firstName: string) =>
   sandbox.state.pixKeys.filter(({ owner }) => owner === sandbox.who(firstName).customer).map(({ key }) => key);

@@ -138,6 +138,7 @@ const masks: Record<string, MaskitoOptions | undefined> = {
     ...chosen(({ length }) => (length === 13 ? '+00 (00) 00000-0000' : '+00 (00) 0000-00000')),
     plugins: [onLeave((text) => withCountryCode(digits(text))), ...plugins],
   },
+  token: chars(/^\S{0,6}$/),
   zipcode: fixed('00000-000'),
   rg_state: letters,
   issuing_agency: letters,

@@ -64,7 +64,8 @@ export class KeyRegistration {
     if (result.errorType === 'key_type_already_registered') {
       // It may be this very key: an answer was lost, or the page was left before the second step.
       const own = await this.apiCtrl.c('pix:GetDictKeys', undefined, { displayToasts: false });
-      const same = own.status === 'success' ? own.data.filter(({ key }) => key === request.key) : [];
+      const isSame = ({ key }: PixKeyRecord) => key.toLowerCase() === request.key?.toLowerCase();
+      const same = own.status === 'success' ? own.data.filter(isSame) : [];
       if (same.length) return { status: 'success', data: same };
     }
     if (result.errorMessage) {
