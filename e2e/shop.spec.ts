@@ -102,12 +102,18 @@ test('the shop shows what was changed', async ({ page, sandbox }) => {
   await expect(page.getByLabel('Número')).toHaveValue('1500');
   await tap(page, 'Voltar');
 
-  // The street and the number of the old CEP are no address at the new one.
-  await page.getByLabel('CEP (endereço comercial)').fill('20040002');
-  await tap(page, 'Prosseguir');
-  await expect(page.getByLabel('Endereço Completo')).toHaveValue('Avenida Rio Branco');
-  await expect(page.getByLabel('Número')).toHaveValue('');
-  await tap(page, 'Voltar');
+  // The street and the number of the old CEP are no address at the new one, and come back with the old one.
+  for (const [cep, number] of [
+    ['20040002', ''],
+    ['01310100', '1500'],
+    ['20040002', ''],
+  ]) {
+    await page.getByLabel('CEP (endereço comercial)').fill(cep);
+    await tap(page, 'Prosseguir');
+    await expect(page.getByLabel('Endereço Completo')).toHaveValue(number ? 'Avenida Paulista' : 'Avenida Rio Branco');
+    await expect(page.getByLabel('Número')).toHaveValue(number);
+    await tap(page, 'Voltar');
+  }
   await tap(page, 'Prosseguir');
   await expect(page.getByLabel('Endereço Completo')).toHaveValue('Avenida Rio Branco');
   await page.getByLabel('Número').fill('9');

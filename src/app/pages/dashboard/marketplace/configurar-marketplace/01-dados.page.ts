@@ -27,6 +27,8 @@ export class DashboardOpcoesConfigurarMarketplace01DadosPage {
   };
   /** As the server has it, also after the next step has changed it. */
   readonly shop = linkedSignal(() => this.navParams()?.marketplace);
+  /** The CEP that the server's address belongs to. */
+  private readonly addressAt = linkedSignal(() => this.navParams()?.marketplace?.zipcode);
   /** A try whose answer was lost may have opened it too. */
   private isOpen = false;
 
@@ -47,12 +49,14 @@ export class DashboardOpcoesConfigurarMarketplace01DadosPage {
     await this.busy.run(this, async () => {
       const saved = await this.save(shop);
       if (!saved) return;
-      const known = this.shop();
       // The street of another CEP is no address at this one.
-      const hasStayed = !!known && known.zipcode === saved.zipcode && known.address === saved.address;
+      const hasStayed = saved.zipcode === this.addressAt();
       const marketplace = hasStayed ? saved : { ...saved, address: '', addressNumber: '', complement: '' };
       this.shop.set(marketplace);
-      const onSave = (changed: Marketplace) => this.shop.set(changed);
+      const onSave = (changed: Marketplace) => {
+        this.shop.set(changed);
+        this.addressAt.set(changed.zipcode);
+      };
       await this.navCtrl.push(this.pages['configurar-endereco'], { marketplace, onSave });
     });
   }
