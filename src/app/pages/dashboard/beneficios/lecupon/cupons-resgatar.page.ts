@@ -13,6 +13,7 @@ import { UtilToasts } from '@core/util-toasts';
 import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { RecordList } from '@kit/lists/record-list';
+import { NavCtrl } from '@kit/nav-ctrl';
 import { Scanner } from '@kit/scanner';
 import { Share } from '@kit/share';
 import { UtilNative } from '@kit/util-native';
@@ -64,6 +65,7 @@ export class DashboardBeneficiosLecuponCuponsResgatarPage implements OnInit {
   constructor(
     private readonly apiCtrl: ApiCtrl,
     private readonly busy: Busy,
+    private readonly navCtrl: NavCtrl,
     private readonly scanner: Scanner,
     private readonly share: Share,
     private readonly utilNative: UtilNative,
@@ -72,6 +74,10 @@ export class DashboardBeneficiosLecuponCuponsResgatarPage implements OnInit {
 
   async ngOnInit() {
     if (this.isOnline()) await this.handleTicketDetails();
+  }
+
+  handleClose() {
+    return this.navCtrl.pop();
   }
 
   async handleTicketDetails() {

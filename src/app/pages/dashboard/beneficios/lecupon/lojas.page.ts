@@ -58,6 +58,7 @@ export class DashboardBeneficiosLecuponLojasPage implements OnInit {
   readonly more = signal<'waiting' | 'failed' | 'ready'>('ready');
   /** The last one that has come. */
   private page = 0;
+  private isComplete = false;
 
   constructor(
     private readonly apiCtrl: ApiCtrl,
@@ -70,7 +71,7 @@ export class DashboardBeneficiosLecuponLojasPage implements OnInit {
 
   /** The next page of them. */
   async getOrganizations() {
-    if (this.more() === 'waiting') return;
+    if (this.isComplete || this.more() === 'waiting') return;
     const state = this.page ? this.more : this.state;
     state.set('waiting');
     const { authData, geolocation, filterData } = this.navParams();
@@ -88,6 +89,7 @@ export class DashboardBeneficiosLecuponLojasPage implements OnInit {
     );
     if (result.status === 'success') {
       this.page++;
+      this.isComplete = !result.data.length;
       this.organizations.update((stores) => [...stores, ...result.data]);
     }
     state.set(result.status === 'success' ? 'ready' : 'failed');
