@@ -355,7 +355,14 @@ test.describe('a bill is paid once', () => {
     });
   }
 
-  test('after a wrong password, a refusal, and a balance gone in between', async ({ page, sandbox, bills }) => {
+  test('after a password that could not be checked, a wrong one, a refusal, and a balance gone in between', async ({
+    page,
+    sandbox,
+    bills,
+  }) => {
+    sandbox.failNext('POST userdata/login', { answer: 'cut' });
+    await confirm(page);
+    await expect(failure(page)).toBeVisible();
     await page.getByLabel('Digite sua senha').fill('111111');
     await confirm(page);
     await expect(failure(page)).toHaveText('Senha incorreta. Tente novamente.');

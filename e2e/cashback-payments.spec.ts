@@ -92,8 +92,16 @@ sendsOnce(test, {
   left: 3,
 });
 
-test('a scanned code is paid as it asks, once, and the receipt leads back to the menu', async ({ page, bank }) => {
+test('a scanned code is paid as it asks, once, and the receipt leads back to the menu', async ({
+  page,
+  sandbox,
+  bank,
+}) => {
   bank.show('R$ 18,90');
+  // Cashback pays also where there is no money.
+  const { customer } = sandbox.who('Ana');
+  const amount = balanceOf(sandbox.state, customer);
+  moveMoney(sandbox.state, { kind: 'internal-transfer', amount, from: { customer }, to: { name: 'Carla' } });
   await tap(page, 'Pagar com Cashback');
   await tap(page, 'Continuar');
   await expect(page.getByLabel('Valor a pagar')).toHaveValue('R$ 18,90');

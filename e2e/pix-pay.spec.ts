@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { enrolSoftToken } from '../sandbox/access.ts';
-import { moveMoney } from '../sandbox/ledger.ts';
+import { balanceOf, moveMoney } from '../sandbox/ledger.ts';
 import { expect, test as base } from './fixtures.ts';
 import { button, choose, failure } from './hands.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
@@ -336,7 +336,8 @@ test('a key without its holder opens no payment, and contacts that fail late are
 });
 
 test('a new receiver is saved on request, and is known from then on', async ({ page, sandbox, bank }) => {
-  const { contacts } = sandbox.who('Ana').customer;
+  const { customer } = sandbox.who('Ana');
+  const { contacts } = customer;
   const save = page.getByLabel('Desejo cadastrar este contato');
   await ways[0].open(page, bank);
   await save.check();
@@ -354,6 +355,9 @@ test('a new receiver is saved on request, and is known from then on', async ({ p
   await page.getByRole('button', { name: 'Lúcia' }).click();
   await expect(page.getByLabel('Chave:')).toHaveValue('lucia@example.com');
   await expect(missing).toHaveCount(1); // the amount
+  // All that is left may go.
+  const amount = balanceOf(sandbox.state, customer) - 1_00;
+  moveMoney(sandbox.state, { kind: 'internal-transfer', amount, from: { customer }, to: { name: 'Carla' } });
   await page.getByLabel('Valor:').fill('100');
   await button(page, 'Prosseguir').click();
   await expect(page.getByLabel('Senha com 6 dígitos')).toBeVisible();

@@ -35,9 +35,13 @@ export const cardPin = z.string().regex(/^\d{4}$/);
 /** What names a card in every change of it. */
 export const cardChange = { cardId: z.string(), last4Digits: lastDigits, password: sixDigits, now };
 
-export function findCard({ cards }: Customer, { cardId, last4Digits }: { cardId: string; last4Digits: string }): Card {
+export function findCard(
+  { cards }: Customer,
+  { cardId, last4Digits }: { cardId: string; last4Digits: string },
+  origin?: Card['cardOrigin'],
+): Card {
   const card = cards.find(({ id, lastFourDigits }) => id === cardId && lastFourDigits === last4Digits);
-  if (!card) throw new Refusal(404, 'Card not found');
+  if (!card || (origin && card.cardOrigin !== origin)) throw new Refusal(404, 'Card not found');
   return card;
 }
 
@@ -98,7 +102,7 @@ export function cards(on: On) {
 
   on('POST userdata/card/block', { code: true, body: cardChange }, ({ state, customer, user, body }) => {
     checkPassword(state, user, body.password);
-    turn(findCard(customer, body), 'blocked');
+    turn(findCard(customer, body, 'internal'), 'blocked');
     return {};
   });
   on('POST userdata/card/unblock', { code: true, body: cardChange }, ({ state, customer, user, body }) => {

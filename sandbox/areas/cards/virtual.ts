@@ -32,15 +32,13 @@ export function virtualCards(on: On) {
 
   on('POST userdata/card/block-virtual-card', { code: true, body: cardChange }, ({ state, customer, user, body }) => {
     checkPassword(state, user, body.password);
-    turn(findCard(customer, body), 'blocked');
+    turn(findCard(customer, body, 'virtual'), 'blocked');
     return {};
   });
 
   on('POST userdata/card/delete-virtual-card', { code: true, body: cardChange }, ({ state, customer, user, body }) => {
     checkPassword(state, user, body.password);
-    const card = findCard(customer, body);
-    if (card.cardOrigin !== 'virtual') throw new Refusal(404, 'Card not found');
-    customer.cards.splice(customer.cards.indexOf(card), 1);
+    customer.cards.splice(customer.cards.indexOf(findCard(customer, body, 'virtual')), 1);
     return {};
   });
 }

@@ -20,6 +20,7 @@ describe('Gates.hours', () => {
     ['2026-10-01T18:00', workday, ''], // the last minute of a Thursday
     ['2026-10-01T18:01', workday, 'O horário para realização de pagamentos é das 08:00h às 18:00h.'],
     ['2026-10-03T10:00', workday, 'O horário para realização de pagamentos'], // a Saturday
+    ['2026-10-04T10:00', workday, 'O horário para realização de pagamentos'], // a Sunday
     ['2026-10-12T10:00', holiday, 'Hoje é feriado e não há horário para pagamentos.'],
     ['2026-10-12T22:00', holiday, 'Hoje é feriado'], // tomorrow by UTC
     ['2026-10-12T10:00', unknown, ''],

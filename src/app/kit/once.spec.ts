@@ -151,11 +151,12 @@ describe('Once', () => {
   });
 
   it('sends nothing when the page that follows cannot be loaded, and can be tried again', async () => {
-    const { once, pay, send } = setup(PAID);
+    const { once, pay, send, loading } = setup(PAID);
     const next = () => Promise.reject(new Error('offline'));
     const page = {};
     await expect(once.send(page, { name: 'ana 10', proof: { where: '' }, next, send })).rejects.toThrow('offline');
     expect(send).not.toHaveBeenCalled();
+    expect(loading.holds()).toBe(false);
     expect(await pay(page)).toBe('receipt');
   });
 

@@ -46,10 +46,11 @@ describe('Fingerprint', () => {
     expect([await fingerprint.owner(), await fingerprint.unlock()]).toEqual([ANA, '135790']);
   });
 
-  it('keeps up with a new password, but not once the phone has dropped the old one', async () => {
+  it('keeps up with a new password of its owner, but not once the phone has dropped the old one', async () => {
     const { fingerprint, secrets } = phone();
     await fingerprint.enrol(ANA, '135790');
     await fingerprint.refresh(ANA, '246801');
+    await fingerprint.refresh(CARLA, '975310');
     expect(await fingerprint.unlock()).toBe('246801');
     delete secrets[`touch:${ANA.cpf}`]; // another finger was added
     await fingerprint.refresh(ANA, '246801');
