@@ -36,11 +36,11 @@ export class SubUser {
 
   /**
    * What the company's account knows of its signed-in user, null for nothing; asked for again when it did not come at
-   * sign-in, and undefined when it still does not.
+   * sign-in, and undefined when it still does not. `anew` asks in any case: for what goes back to the server.
    */
-  async record(): Promise<InvitedUser | null | undefined> {
+  async record({ anew = false } = {}): Promise<InvitedUser | null | undefined> {
     if (!this.envCtrl.isSubUser) return undefined;
-    const kept = await this.storage.get('general:data:subuser_login');
+    const kept = anew ? null : await this.storage.get('general:data:subuser_login');
     const user = await this.storage.get('general:data:user_info');
     if (kept || !user) return kept ?? undefined;
     const invited = await this.apiCtrl.c('userdata:GetUsers');

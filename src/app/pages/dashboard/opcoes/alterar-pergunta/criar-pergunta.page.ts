@@ -51,7 +51,8 @@ export class DashboardCriarPerguntaPage {
       securityQuestion: form.securityQuestion.trim(),
       securityAnswer: form.securityAnswer.trim(),
     };
-    const user = birthDate && (await this.busy.run(this, () => this.subUser.record()));
+    // They may have changed their e-mail address or phone since they signed in, and the old ones would come back.
+    const user = birthDate && (await this.busy.run(this, () => this.subUser.record({ anew: true })));
     if (birthDate && !user) return;
     const isSaved = await this.once.send(this, {
       name: 'security question',
