@@ -35,6 +35,17 @@ describe('date fields', () => {
     expect(dateIn(groupIn('date')).format('YYYY-MM-DD')).toBe('2024-03-05'); // cancelled: nothing changes
   });
 
+  it('a picked date ends what was said of the missing one', async () => {
+    const { engine } = formEngine({ platform: 'android', dates: ['2024-03-05'] });
+    const { root, field, fault } = page(form(group('date', 'data-type="datepicker" required')));
+    engine.setup(root);
+    await engine.action__validateForm(root.querySelector('form')!);
+    expect(fault('date')).toBe('Este campo é obrigatório.');
+    field('date').click();
+    await vi.waitFor(() => expect(field('date').value).toBe('05/03/2024'));
+    expect(fault('date')).toBe('');
+  });
+
   it.each([
     ['moves an earlier end to the new start', '', ['10/03/2024', '10/03/2024'], '2024/03/10'],
     ['leaves a locked end alone', 'data-datepicker-lock-limits="true"', ['10/03/2024', '01/03/2024'], null],

@@ -18,6 +18,8 @@ export async function pickDate(group: HTMLElement, field: Field, datePicker: Dat
 /** Writes a date into its group, and keeps the start and the end of a period in order. */
 export function selectDate(group: HTMLElement, field: Field, date: Dayjs) {
   showDate(group, field, date);
+  // As if it had been typed: what was said of the old one goes.
+  field.dispatchEvent(new Event('input', { bubbles: true }));
 
   const [range, side] = group.dataset.range?.split(',') ?? [];
   const isStart = side === 'start';
