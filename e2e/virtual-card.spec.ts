@@ -72,14 +72,28 @@ test('a virtual card is made, copied, blocked and unblocked, and its number stay
   expect(cardsOf(sandbox)[0].status).toBe('active');
 });
 
-test('a card that was made without an answer is found among the others', async ({ page, sandbox, sent: _ }) => {
+test('a card that was made without an answer is found among the others, one that was deleted is not', async ({
+  page,
+  sandbox,
+  sent: _,
+}) => {
   await tap(page, 'Prosseguir');
   await page.getByLabel('Digite sua senha').fill(PASSWORD);
   sandbox.failNext('POST userdata/card/request-virtual-card', { answer: 'cut', done: true });
   await tap(page, 'Confirmar');
   await expect(alert(page)).toContainText('Ainda não recebemos a confirmação desta operação');
   await tap(page, 'Ver cartões');
-  await expect(button(page, new RegExp(`final ${cardsOf(sandbox)[0].lastFourDigits} Ativo`))).toBeVisible();
+  const card = button(page, new RegExp(`final ${cardsOf(sandbox)[0].lastFourDigits} Ativo`));
+  await card.click();
+
+  await tap(page, 'Excluir');
+  await alert(page).getByRole('button', { name: 'Excluir' }).click();
+  await page.getByLabel('Senha do aplicativo').fill(PASSWORD);
+  sandbox.failNext('POST userdata/card/delete-virtual-card', { answer: 'cut', done: true });
+  await tap(page, 'Excluir cartão');
+  await tap(page, 'Ver cartão');
+  await expect(page.getByText('Vantagens e uso do cartão virtual')).toBeVisible();
+  await expect(card).toHaveCount(0);
 });
 
 sendsOnce(test, {

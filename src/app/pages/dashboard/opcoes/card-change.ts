@@ -45,11 +45,16 @@ export class CardChange {
       password,
       send: () => send({ password, cardId: card.id, last4Digits: lastDigits }),
       name: `card ${card.id} ${status ?? 'deleted'}`,
-      // The pages that list cards ask the server for their status.
-      proof: { where: 'a situação do cartão', label: 'Ver cartão', open: () => this.navCtrl.pop() },
+      proof: { where: 'a situação do cartão', label: 'Ver cartão', open: () => this.look(!status) },
     });
     if (!isDone) return;
     this.accountCards.mark(card, status);
     await this.navCtrl.pushAndDrop(step.next, undefined, drop);
+  }
+
+  /** The pages that list cards ask the server for them; a deleted one's own page would still show it. */
+  private async look(isDeletion: boolean) {
+    if (isDeletion) await this.navCtrl.dropBelow(1);
+    await this.navCtrl.pop();
   }
 }
