@@ -212,12 +212,19 @@ test('asks another bank for a key, repeats only the step that failed, and takes 
   await fillCode(page, sandbox);
   await phone.tap('Confirmar');
   await expect(page.getByText('+55 (11) 98888-0000')).toBeVisible();
-  sandbox.failNext(CLAIM, { answer: { status: 424 } });
+  // The key is registered, but nobody has asked the other bank yet.
+  sandbox.failNext(CREATE, { answer: 'cut', done: true });
   await phone.confirm();
+  await phone.tap('Ver solicitações');
+  await expect(page.getByText('Sem solicitações enviadas.')).toBeVisible();
+  await phone.tap('Voltar');
+  sandbox.failNext(CLAIM, { answer: { status: 424 } });
+  await phone.tap('Confirmar');
+  await phone.tap('Enviar novamente');
   await expect(page.getByText('Algo deu errado. Por favor, tente novamente mais tarde.')).toBeVisible();
   await phone.tap('Confirmar');
   await expect(page.getByText('Sua solicitação foi enviada com sucesso.')).toBeVisible();
-  expect([phone.sent(CREATE), phone.sent(CLAIM)]).toEqual([1, 2]);
+  expect([phone.sent(CREATE), phone.sent(CLAIM)]).toEqual([2, 2]);
 
   await phone.tap('Pix');
   await phone.tap('Configurações PIX');

@@ -7,6 +7,7 @@ import { UtilAlerts } from '@core/util-alerts';
 import { UtilToasts } from '@core/util-toasts';
 import { pixKeyText } from '@kit/forms/pix-key';
 import { NavCtrl } from '@kit/nav-ctrl';
+import type { Proof } from '@kit/once';
 import { PasswordCheck } from '@kit/password/password-check';
 import { screens } from '@screens';
 import { PixKeyList } from './pix-key-list';
@@ -23,6 +24,12 @@ export const ASKED_FOR = ['PENDING_PORTABILITY_DICT', 'AWAITING_RETURN_PSP_DONOR
 export class KeyRegistration {
   /** By page: when the second step fails, only that one is repeated. */
   private readonly registered = new WeakMap<object, Registered>();
+  /** Tells whether another institution was asked for a key: the list of keys may show it before that. */
+  readonly requests: Proof = {
+    where: 'as suas solicitações de portabilidade',
+    label: 'Ver solicitações',
+    open: () => this.navCtrl.push(screens.DashboardPortabilidadePage),
+  };
 
   constructor(
     private readonly apiCtrl: ApiCtrl,
@@ -33,9 +40,10 @@ export class KeyRegistration {
     private readonly utilToasts: UtilToasts,
   ) {}
 
-  async run(page: object, request: KeyRequest, password: string) {
+  /** `proof` is where the customer learns whether the first step came through. */
+  async run(page: object, request: KeyRequest, password: string, proof = this.keyList.proof) {
     const earlier = this.registered.get(page);
-    const key = earlier ?? (await this.register(page, request, password));
+    const key = earlier ?? (await this.register(page, request, password, proof));
     if (!key) return;
     this.registered.set(page, key);
     const isElsewhere = key.status === 'PENDING_PORTABILITY_CONFIRMATION';
@@ -46,11 +54,16 @@ export class KeyRegistration {
     } else this.tellRegistered(key);
   }
 
-  private async register(page: object, request: KeyRequest, password: string): Promise<Registered | undefined> {
+  private async register(
+    page: object,
+    request: KeyRequest,
+    password: string,
+    proof: Proof,
+  ): Promise<Registered | undefined> {
     const { keyType, key = '' } = request;
     const registered = await this.passwordCheck.send(page, {
       name: `pix key ${keyType} ${key}`,
-      proof: this.keyList.proof,
+      proof,
       password,
       check: 'all',
       send: () => this.create({ ...request, password }),
@@ -77,11 +90,7 @@ export class KeyRegistration {
   private claim(page: object, key: string, password: string, check?: 'all') {
     return this.passwordCheck.send(page, {
       name: `pix key portability ${key}`,
-      proof: {
-        where: 'as suas solicitações de portabilidade',
-        label: 'Ver solicitações',
-        open: () => this.navCtrl.push(screens.DashboardPortabilidadePage),
-      },
+      proof: this.requests,
       password,
       check,
       send: () => this.apiCtrl.c('pix:PortabilityRequest', { key, password, claim: true }),
