@@ -139,6 +139,20 @@ test('a card that was asked for shows in the hub also when the record cannot be 
   expect(customer.cards).toHaveLength(1);
 });
 
+test('whether a card was asked for shows in the hub, also a free one', async ({ page, sandbox }) => {
+  sandbox.who('Ana').customer.cards = [];
+  sandbox.state.partners[0].taxes['tax-card-request'] = 0;
+  await enter(page, sandbox, 'Ana');
+  await tap(page, 'Solicitar Novo Cartão');
+  await fillRequest(page);
+  await expect(page.getByText('Custo de emissão + envio = R$ 0,00').last()).toBeVisible();
+  await page.getByLabel('Digite sua senha').fill(PASSWORD);
+  sandbox.failNext('POST userdata/request-card', { answer: 'cut', done: true });
+  await tap(page, 'Confirmar');
+  await tap(page, 'Ver cartão');
+  await expect(offers(page).last()).toHaveText(PENDING[0]);
+});
+
 test('what happened to the card elsewhere shows too', async ({ page, sandbox }) => {
   const customer = await enter(page, sandbox, 'Ana');
   await expect(offers(page)).toHaveText(IN_USE);

@@ -4,7 +4,6 @@ import type { CardRequest } from '@core/endpoints/userdata/cards';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { Fees } from '@kit/money/fees';
 import { NavCtrl } from '@kit/nav-ctrl';
-import { daysSince } from '@kit/once';
 import { PasswordCheck } from '@kit/password/password-check';
 import { PasswordStep } from '@kit/password/password-step';
 import { screens } from '@screens';
@@ -60,10 +59,11 @@ export class DashboardOpcoesSolicitarCartao03SenhaPage implements OnInit {
   async action__handleSubmit({ password }: { password: string }) {
     const isDone = await this.passwordCheck.send(this, {
       name: 'card request',
+      // The statement may have no fee of it.
       proof: {
-        where: 'o seu extrato',
-        label: 'Ver extrato',
-        open: (sentAt) => this.navCtrl.push(screens.DashboardConsultasExtratoPage, daysSince(sentAt)),
+        where: 'a situação do cartão',
+        label: 'Ver cartão',
+        open: () => this.navCtrl.push(screens.DashboardOpcoesCartoesMenuPage),
       },
       password,
       check: 'cnpj',
