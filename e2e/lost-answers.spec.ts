@@ -13,6 +13,7 @@ interface Way {
   shown: string;
   /** One of its tabs goes back far enough, and is marked. */
   hasTab?: boolean;
+  hasFilter?: boolean;
   /** Leads to the last page. */
   open: (page: Page) => Promise<void>;
 }
@@ -39,6 +40,7 @@ const ways: Way[] = [
     confirm: 'Confirmar',
     look: 'Ver extrato',
     shown: 'Carla Moreira Dias',
+    hasFilter: true,
     open: async (page: Page) => {
       await tap(page, 'Enviar Dinheiro');
       await page.getByLabel('CPF ou CNPJ').fill('11111100349');
@@ -53,6 +55,7 @@ const ways: Way[] = [
     confirm: 'Continuar',
     look: 'Ver compras',
     shown: 'Quésia',
+    hasFilter: true,
     open: async (page: Page) => {
       await tap(page, 'Comprar');
       await tap(page, 'Pagar com Orvane');
@@ -85,7 +88,7 @@ const ways: Way[] = [
   },
 ];
 
-for (const { way, call, confirm, look, shown, hasTab, open } of ways) {
+for (const { way, call, confirm, look, shown, hasTab, hasFilter, open } of ways) {
   const send = async (page: Page) => {
     await open(page);
     await page.getByLabel(/Digite sua senha|Senha (com|de) 6 dígitos/).fill(PASSWORD);
@@ -136,6 +139,11 @@ for (const { way, call, confirm, look, shown, hasTab, open } of ways) {
       test('is shown where the alert leads', async ({ page }) => {
         await tap(page, look);
         await isShown(page);
+        if (!hasFilter) return;
+        // It begins with these days, and takes them.
+        await tap(page, 'Filtrar');
+        await page.locator('period-filter').getByRole('button', { name: 'Filtrar' }).click();
+        await expect(page.locator('ion-nav > .ion-page:last-child')).toContainText('25,31');
       });
     });
   });

@@ -1,4 +1,4 @@
-import { Component, input, linkedSignal, model, output } from '@angular/core';
+import { Component, computed, input, linkedSignal, model, output } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { Period } from '@core/api-types';
 import { UtilToasts } from '@core/util-toasts';
@@ -32,7 +32,7 @@ export interface ShownPeriod extends Period {
         (submitted)="action__handleSubmit($event)"
         (secondTapped)="clearForm(fields)"
       >
-        <period-fields #fields optional [value]="shown().filterCustom ? shown() : undefined" />
+        <period-fields #fields optional [value]="days()" />
         <select-field
           placeholder="Selecionar"
           optional
@@ -58,6 +58,12 @@ export class PeriodFilter<T> {
   readonly choice = model<T>();
   readonly filtered = output<ShownPeriod>();
 
+  /** Nobody can set tomorrow: a list goes on to it where something was sent around midnight. */
+  readonly days = computed(() => {
+    const { startDate, endDate, filterCustom } = this.shown();
+    const today = dayjs().format('YYYY-MM-DD');
+    return filterCustom ? { startDate, endDate: endDate < today ? endDate : today } : undefined;
+  });
   /** Its days hold where the customer leaves out a date. */
   private readonly kept = linkedSignal(() => this.shown());
 
