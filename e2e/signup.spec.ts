@@ -273,8 +273,12 @@ test('who was announced by the partner types less', async ({ page, sandbox }) =>
 test('a minor names the adult who answers for the account', async ({ page, sandbox }) => {
   test.slow();
   const ana = sandbox.who('Ana');
+  // Without this answer nobody knows yet that there has to be an adult.
+  for (let times = 0; times < 2; times++) sandbox.failNext('GET userdata/flow-app-feature', { answer: 'cut' });
   await begin(page, CPF);
   await fillAboutYou(page, `01/01/${new Date().getFullYear() - 14}`);
+  await closeToast(page, 'Ops! Algo deu errado.');
+  await goOn(page);
   await page.getByRole('alertdialog').getByRole('button', { name: 'Prosseguir' }).click();
   const cpf = page.getByPlaceholder('Digite o CPF');
   await cpf.fill('11111102988');

@@ -6,6 +6,7 @@ import type { AboutYouData } from '@core/endpoints/signup';
 import type { PreRegistration } from '@core/endpoints/userdata';
 import { EnvCtrl } from '@core/env-ctrl';
 import { UtilAlerts } from '@core/util-alerts';
+import { UtilToasts } from '@core/util-toasts';
 import { Busy } from '@kit/busy';
 import { dayjs } from '@kit/dates';
 import { PAGE_FRAME } from '@kit/elements/page-header';
@@ -100,6 +101,7 @@ export class Cadastro__01__SobrePage implements OnInit {
     private readonly signupStep: SignupStep,
     private readonly utilAlerts: UtilAlerts,
     private readonly utilForms: UtilForms,
+    private readonly utilToasts: UtilToasts,
   ) {
     this.business = envCtrl.envAppCnpj;
   }
@@ -113,9 +115,15 @@ export class Cadastro__01__SobrePage implements OnInit {
   private async setup__features() {
     const features = await this.apiCtrl.c('userdata:GetActiveFeaturesWithoutAuthorization', undefined, SILENT);
     if (features.status === 'success') this.envCtrl.activeFeatures = features.data;
+    await this.setup__dependents();
+  }
+
+  /** Finds out whether minors name an adult who answers for them. False when the server has not said. */
+  private async setup__dependents(): Promise<boolean> {
     const dependents = await this.apiCtrl.c('userdata:GetDependentsAvailability', undefined, SILENT);
     const others = this.envCtrl.activeFeatures.filter((feature) => feature !== 'dependents');
     this.envCtrl.activeFeatures = dependents.status === 'success' ? [...others, 'dependents'] : others;
+    return dependents.status === 'success' || !(dependents.uncertain || dependents.unsent);
   }
 
   /** A signup that goes on comes without its company, which the phone has kept. */
@@ -141,9 +149,11 @@ export class Cadastro__01__SobrePage implements OnInit {
     const data = await this.busy.run(this, () => this.gather(form));
     if (!data) return;
     const age = dayjs().diff(data.birthday, 'year');
-    if (!this.business && age >= 8 && age < 18 && this.envCtrl.activeFeatures.includes('dependents')) {
-      this.offerDependency(data);
-      return;
+    if (!this.business && age >= 8 && age < 18) {
+      // The first answer may not have come, and an account without the adult would never let its owner in.
+      const isKnown = await this.busy.run(this, () => this.setup__dependents());
+      if (!isKnown) return void this.utilToasts.create('serverError');
+      if (this.envCtrl.activeFeatures.includes('dependents')) return this.offerDependency(data);
     }
     const { cnpj = null, socialName = null } = data;
     // The address and phone of whoever has another CPF are not theirs.
