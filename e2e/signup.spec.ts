@@ -229,6 +229,7 @@ test('documents that people refuse are photographed again, as often as it takes'
   test.slow();
   const fabio = sandbox.who('Fábio');
   refuse(fabio.customer, 'A foto do documento está ilegível.');
+  fabio.customer.openStages = []; // refused documents have been sent, too
   await signIn(page, fabio);
   await expect(page.getByText('A foto do documento está ilegível.')).toBeVisible();
   await button(page, 'Reenviar documentos').click();

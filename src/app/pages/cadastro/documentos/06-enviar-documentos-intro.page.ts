@@ -33,10 +33,11 @@ export class Cadastro06EnviarDocumentosIntroPage implements OnInit {
     await this.action__checkDocumentStage();
   }
 
-  /** Asks only about the customer whose photos these would be. */
+  /** Asks only about the customer whose photos these would be. Refused ones were sent, too. */
   async action__checkDocumentStage() {
     const user = await this.storage.get('general:data:user_info');
     if (user?.id !== (await this.signupStep.userID(this.navParams()))) return;
+    if (user?.refusedReason || user?.status === 'refused') return;
     const isComplete = await this.gates.documentsState({ displayToasts: true });
     this.approvedDocuments.set(isComplete === true);
   }
