@@ -145,4 +145,12 @@ test('the adult who answers for a minor is asked, also when the first request fa
   expect(sandbox.state.dependencyRequests).toMatchObject([{ dependent: karina.customer, adult: ana.customer }]);
   await expect(page.getByLabel('CPF')).toBeVisible();
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
+
+  // Who declines to go on has an account all the same, and gets into it only with the adult's consent.
+  sandbox.state.dependencyRequests = [];
+  await leaveSignup(page, karina, { responsibleDocument: ana.user.cpf });
+  await page.reload();
+  await button(page, 'Cancelar').click();
+  await expect(page.getByText('Solicitação de dependência enviada com sucesso!')).toBeVisible();
+  expect(sandbox.state.dependencyRequests).toHaveLength(1);
 });

@@ -1,10 +1,9 @@
 import { Component, type OnInit, input } from '@angular/core';
-import { ApiCtrl } from '@core/api-ctrl';
-import { UtilToasts } from '@core/util-toasts';
 import { Busy } from '@kit/busy';
 import { Session } from '@kit/session/session';
 import { SavedSignup, type SignupDraft } from '@kit/session/signup-draft';
 import { Notice } from '@kit/views/notice';
+import { SignupStep } from './signup-step';
 
 /** The end of a signup: the phone forgets it, but not before a minor's responsible adult has been asked. */
 @Component({
@@ -25,11 +24,10 @@ export class Cadastro10ConclusaoFinalPage implements OnInit {
   private draft?: SignupDraft;
 
   constructor(
-    private readonly apiCtrl: ApiCtrl,
     private readonly busy: Busy,
     private readonly session: Session,
     private readonly savedSignup: SavedSignup,
-    private readonly utilToasts: UtilToasts,
+    private readonly signupStep: SignupStep,
   ) {}
 
   async ngOnInit() {
@@ -41,20 +39,7 @@ export class Cadastro10ConclusaoFinalPage implements OnInit {
   }
 
   private async close() {
-    if (!this.draft || !(await this.requestDependency(this.draft))) return;
-    await this.savedSignup.forget();
-    this.draft = undefined;
-  }
-
-  /** False while nobody knows whether the adult was asked: it is sent again, also when the app has been closed. */
-  private async requestDependency({ info }: SignupDraft): Promise<boolean> {
-    const { responsibleDocument: responsibleCPF } = info;
-    if (!responsibleCPF) return true;
-    const request = { customerId: this.navParams().userID, responsibleCPF };
-    const result = await this.apiCtrl.c('userdata:DependencyRequest', request);
-    if (result.status === 'error') return !result.uncertain && !result.unsent;
-    void this.utilToasts.say('success', 'Solicitação de dependência enviada com sucesso!', 3500);
-    return true;
+    if (this.draft && (await this.signupStep.close(this.draft))) this.draft = undefined;
   }
 
   async finish() {

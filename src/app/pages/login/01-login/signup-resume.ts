@@ -1,11 +1,13 @@
 import { Injectable } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
+import { SILENT } from '@core/api-types';
 import { EnvCtrl } from '@core/env-ctrl';
 import { UtilAlerts } from '@core/util-alerts';
 import { UtilToasts } from '@core/util-toasts';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { SavedSignup, type SignupDraft } from '@kit/session/signup-draft';
 import { screens } from '@screens';
+import { SignupStep } from '../../cadastro/signup-step';
 
 /** In the order in which they are filled in. */
 const signupStages = [
@@ -49,6 +51,7 @@ export class SignupResume {
     private readonly envCtrl: EnvCtrl,
     private readonly navCtrl: NavCtrl,
     private readonly savedSignup: SavedSignup,
+    private readonly signupStep: SignupStep,
     private readonly utilAlerts: UtilAlerts,
     private readonly utilToasts: UtilToasts,
   ) {}
@@ -59,9 +62,24 @@ export class SignupResume {
       this.utilAlerts.create({
         message: 'Deseja continuar o seu cadastro?',
         okButton: { label: 'Continuar', action: () => resolve(this.action__continueSignup(draft)) },
-        cancelButton: { label: 'Cancelar', action: () => resolve(this.savedSignup.forget()) },
+        cancelButton: { label: 'Cancelar', action: () => resolve(this.decline(draft)) },
       });
     });
+  }
+
+  /**
+   * Whoever has chosen no password yet begins anew, and others sign in. But a minor's account lets nobody in before the
+   * adult has agreed whom only this phone knows.
+   */
+  private async decline(draft: SignupDraft) {
+    const { cpf, responsibleDocument } = draft.info;
+    if (!responsibleDocument) return this.savedSignup.forget();
+    const result = await this.apiCtrl.c('signup:UserSignup_CheckSignupStage', { document: cpf }, SILENT);
+    // The question comes again.
+    if (result.status === 'error' && (result.uncertain || result.unsent)) return;
+    const hasPassword = result.status === 'success' && result.data?.attributtes.completedUserSignupPassword;
+    if (hasPassword) await this.signupStep.close(draft);
+    else await this.savedSignup.forget();
   }
 
   private async action__continueSignup({ id, info }: SignupDraft) {
