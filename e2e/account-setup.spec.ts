@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { refuse } from '../sandbox/accounts.ts';
 import { expect, test } from './fixtures.ts';
 import { button } from './hands.ts';
 import { fillLogin, signIn } from './sign-in.ts';
@@ -105,5 +106,18 @@ test.describe('a company', () => {
     await page.getByLabel('Senha', { exact: true }).fill('246802');
     await button(page, 'Entrar').click();
     await expect.poll(() => sandbox.state.sessions.size).toBe(1);
+  });
+
+  test("asks no invited user for the holder's documents", async ({ page, sandbox }) => {
+    refuse(sandbox.who('Paulo').customer, 'O documento está vencido.');
+    await signIn(page, sandbox.who('Renata'));
+    await expect(page.getByText('Saiba o motivo: "O documento está vencido."')).toBeVisible();
+    await expect(button(page, 'Reenviar documentos')).toHaveCount(0);
+
+    Object.assign(sandbox.who('Paulo').customer, { status: 'WatingApproved', refusedReason: null, documentback: null });
+    await button(page, 'Enviar depois').click();
+    await page.getByLabel('Senha', { exact: true }).fill(sandbox.who('Renata').user.password);
+    await button(page, 'Entrar').click();
+    await expect(page.getByRole('heading', { name: 'Padaria Aurora' })).toBeVisible();
   });
 });

@@ -132,7 +132,8 @@ export class SessionStart {
     if (refusedReason || status === 'refused') {
       return this.navCtrl.setRoot(screens.Login09DocumentacaoReprovadaPage, { refusedReason });
     }
-    if (isInReview && !documentback) {
+    // A company's documents are its holder's.
+    if (isInReview && !documentback && !this.envCtrl.isSubUser) {
       return this.navCtrl.setRoot(screens.Cadastro06EnviarDocumentosIntroPage, { userID });
     }
     if (isInReview) return this.navCtrl.setRoot(screens.DashboardHomePage);

@@ -1,4 +1,5 @@
 import { Component } from '@angular/core';
+import { EnvCtrl } from '@core/env-ctrl';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { Notice } from '@kit/views/notice';
@@ -12,7 +13,7 @@ import { screens } from '@screens';
     <page-header title="Enviar Documentos" />
     <notice
       [headings]="['Envio do documento de&nbsp;identificação']"
-      main="Enviar Documento"
+      [main]="envCtrl.isSubUser ? undefined : 'Enviar Documento'"
       second="Enviar depois"
       (mainTapped)="action__sendDocuments()"
       (secondTapped)="action__skip()"
@@ -33,6 +34,7 @@ export class Login06EnviarDocumentosAlertaPage {
   };
 
   constructor(
+    readonly envCtrl: EnvCtrl,
     private readonly navCtrl: NavCtrl,
     private readonly storage: Storage,
   ) {}

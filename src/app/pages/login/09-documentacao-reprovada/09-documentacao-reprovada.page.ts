@@ -1,17 +1,21 @@
 import { Component, type OnInit, input, signal } from '@angular/core';
+import { EnvCtrl } from '@core/env-ctrl';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { Notice } from '@kit/views/notice';
 import { Storage } from '@native/storage';
 import { screens } from '@screens';
 
-/** Why the documents were refused; unless the account is locked, the customer can send them again. */
+/**
+ * Why the documents were refused; unless the account is locked, the customer can send them again. A company's are its
+ * holder's: an invited user would send their own.
+ */
 @Component({
   selector: 'page-login-09-documentacao-reprovada',
   template: `
     <notice
       picture="pages/login/09-documentations-approval/refused/falha"
       [headings]="['Que pena...', 'Encontramos um problema durante a análise de sua documentação.']"
-      [main]="isAccountBlocked() ? undefined : 'Reenviar documentos'"
+      [main]="isAccountBlocked() || envCtrl.isSubUser ? undefined : 'Reenviar documentos'"
       second="Enviar depois"
       (mainTapped)="resendDocuments()"
       (secondTapped)="exit()"
@@ -30,6 +34,7 @@ export class Login09DocumentacaoReprovadaPage implements OnInit {
   readonly isAccountBlocked = signal(false);
 
   constructor(
+    readonly envCtrl: EnvCtrl,
     private readonly navCtrl: NavCtrl,
     private readonly storage: Storage,
   ) {}
