@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { notify } from '../sandbox/notifications.ts';
 import type { RequestName } from '../sandbox/operation.ts';
 import { expect, test } from './fixtures.ts';
 import { alert } from './hands.ts';
@@ -259,6 +260,12 @@ test('notifications: counted, shown apart, hidden for good', async ({ page, sand
   await page.getByRole('button', { name: 'Voltar' }).click();
   await expect(page.getByRole('button', { name: 'Notificações: 0' })).toBeVisible();
   expect(customer.notifications).toHaveLength(2);
+
+  // What comes while the home page is open counts as read only once it was shown.
+  notify(sandbox.state, customer, 'pix transfer from wallet', 'Você recebeu um Pix de', 'Carla');
+  await page.getByRole('button', { name: 'Notificações: 0' }).click();
+  await expect(section('Não visualizadas').getByRole('button')).toHaveText(/Carla/);
+  await expect.poll(() => customer.notifications.filter(({ read }) => !read)).toEqual([]);
 });
 
 test('notifications that cannot be loaded are not called none, nor marked as read', async ({ page, sandbox }) => {

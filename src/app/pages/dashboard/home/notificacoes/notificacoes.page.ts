@@ -53,16 +53,13 @@ export class DashboardHomeNotificacoesPage implements OnInit {
     await this.setup__notifications();
   }
 
-  /** The home page hands none over when its own load has failed or is under way. Only what is shown counts as read. */
+  /** Only what is shown counts as read, and there may be news since the home page has loaded its list, if it has one. */
   async setup__notifications() {
-    if (!this.notifications()) {
-      this.state.set('waiting');
-      const result = await this.apiCtrl.c('userdata:NotificationsGetList', undefined, SILENT);
-      if (result.status === 'error') return this.state.set('failed');
-      this.notifications.set(result.data);
-      this.state.set('ready');
-    }
-    await this.apiCtrl.c('userdata:NotificationsRead', undefined, SILENT);
+    if (!this.notifications()) this.state.set('waiting');
+    const result = await this.apiCtrl.c('userdata:NotificationsGetList', undefined, SILENT);
+    if (result.status === 'success') this.notifications.set(result.data);
+    this.state.set(this.notifications() ? 'ready' : 'failed');
+    if (result.status === 'success') await this.apiCtrl.c('userdata:NotificationsRead', undefined, SILENT);
   }
 
   action__hideNotification({ id, date }: { id: string; date: string }) {
