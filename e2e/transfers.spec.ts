@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test as base } from './fixtures.ts';
-import { alert, button, choose, tap } from './hands.ts';
+import { alert, button, choose, goBack, tap } from './hands.ts';
 import { PASSWORD, type Sent, sendsOnce } from './sent-once.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
@@ -175,7 +175,9 @@ test('a contact fills the TED, and is forgotten when another document is typed',
 
   await pick('Mercearia Cometa');
   await expect(page.getByLabel('CPF ou CNPJ')).toHaveValue('99.999.993/0001-14');
-  await expect(page.getByText('Opções')).toBeVisible();
+  await tap(page, 'Transferência bancária');
+  await expect(page.getByLabel('Nome ou Razão Social')).toHaveValue('Mercearia Cometa Ltda');
+  await goBack(page);
 
   await pick('Carla');
   await page.getByLabel('Valor a ser transferido').fill('100050');
