@@ -3,7 +3,7 @@ import { notify } from '../sandbox/notifications.ts';
 import type { RequestName } from '../sandbox/operation.ts';
 import { expect, test } from './fixtures.ts';
 import { alert } from './hands.ts';
-import { fillLogin, signIn } from './sign-in.ts';
+import { fillLogin, holdSoftToken, signIn } from './sign-in.ts';
 
 const tile = (page: Page, name: string) => page.locator('.tiles').getByRole('button', { name, exact: true });
 
@@ -104,9 +104,13 @@ test.describe("a company's account", () => {
     await expect(tile(page, 'Cadastrar TED')).toBeVisible();
   });
 
-  test('a sub-user without permissions reads what to ask for', async ({ page, sandbox }) => {
+  test('a sub-user without permissions reads what to ask for, and may go on once it is given', async ({
+    page,
+    sandbox,
+  }) => {
     const session = sandbox.who('Renata');
     for (const permission of session.user.permissions) permission.value = false;
+    await holdSoftToken(page, session);
     await signIn(page, session);
     await tile(page, 'Enviar Dinheiro').click();
     await expect(
@@ -116,6 +120,10 @@ test.describe("a company's account", () => {
     await expect(
       page.getByText('Você não tem permissão para pagar contas. Solicite acesso a administração.'),
     ).toBeVisible();
+
+    session.user.permissions.find(({ name }) => name === 'ted')!.value = true;
+    await tile(page, 'Enviar Dinheiro').click();
+    await expect(page.locator('page-dashboard-enviar-dinheiro-01-inicio')).toBeVisible();
   });
 
   test('permissions that could not be loaded are not told as missing', async ({ page, sandbox }) => {

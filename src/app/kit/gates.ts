@@ -211,8 +211,11 @@ export class Gates {
   /** Closed to invited users to whom the company has given none of these permissions. */
   async permission({ anyOf, purpose }: Permission): Promise<boolean> {
     if (!this.envCtrl.isSubUser) return true;
-    if ((await this.subUser.record()) === undefined) return false;
-    if (anyOf.some((name) => this.envCtrl.permissions.includes(name))) return true;
+    const isGranted = () => anyOf.some((name) => this.envCtrl.permissions.includes(name));
+    if (isGranted()) return true;
+    // Whoever was refused has asked the administration since, and tries again as soon as it has said yes.
+    if ((await this.subUser.record({ anew: true })) === undefined) return false;
+    if (isGranted()) return true;
     const message = `Você não tem permissão para ${purpose}. Solicite acesso a administração.`;
     void this.utilToasts.say('tip', message, 6000);
     return false;
