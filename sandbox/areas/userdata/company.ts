@@ -56,7 +56,7 @@ export function company(on: On) {
   // Empty until the user has a security question: the soft token asks for its answer.
   on('GET userdata/verify-pj-customer-data/:cpf', {}, ({ customer, params }) =>
     customer.users
-      .filter(({ cpf, secretquestion }) => cpf === params.cpf && secretquestion)
+      .filter(({ cpf, secretquestion, deleted }) => cpf === params.cpf && secretquestion && !deleted)
       .map(({ secretquestion, birthdate }) => ({ secretquestion, birthdate })),
   );
 
