@@ -280,6 +280,19 @@ for (const { answer, outcome, left } of [
   });
 }
 
+test.describe('a company without a key', () => {
+  test.use({ business: true });
+
+  test('asks nobody for one who may not register it', async ({ page, sandbox, phone }) => {
+    const { state, who } = sandbox;
+    state.pixKeys = state.pixKeys.filter(({ owner }) => owner !== who('Renata').customer);
+    await phone.open('Renata');
+    await phone.tap('Receber PIX');
+    await expect(page.getByText('Você não tem permissão para cadastrar chaves.')).toBeVisible();
+    await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  });
+});
+
 test("the phone's back button closes the list of key types and nothing else", async ({ page, phone }) => {
   await phone.open('Ana');
   await openKeys(phone);

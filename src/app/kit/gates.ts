@@ -221,11 +221,21 @@ export class Gates {
     return false;
   }
 
+  /** The keys of a company's account are registered by its holder. */
+  keyRegistration(): boolean {
+    if (!this.envCtrl.isSubUser) return true;
+    const message =
+      'Você não tem permissão para cadastrar chaves. Por favor, entre em contato com a administração de sua conta CNPJ e solicite o cadastro.';
+    void this.utilToasts.say('tip', message, 6000);
+    return false;
+  }
+
   /** Money moves by Pix only where the account has a key of its own. */
   async pixKey(message: string): Promise<boolean> {
     const result = await this.apiCtrl.c('pix:GetDictKeys');
     if (result.status === 'error') return false;
     if (result.data.length) return true;
+    if (!this.keyRegistration()) return false;
     this.utilAlerts.create({
       message,
       okButton: {

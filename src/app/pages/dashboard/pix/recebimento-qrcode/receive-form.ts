@@ -2,14 +2,13 @@ import { Component, input, linkedSignal, output, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ApiCtrl } from '@core/api-ctrl';
 import type { PixKeyType } from '@core/endpoints/pix';
-import { EnvCtrl } from '@core/env-ctrl';
-import { UtilToasts } from '@core/util-toasts';
 import { VectorComponent } from '@kit/elements/vector.component';
 import { ViewBalanceComponent } from '@kit/elements/view-balance.component';
 import { AmountField } from '@kit/forms/amount-field';
 import { FormStep } from '@kit/forms/form-step';
 import { type Option, SelectField } from '@kit/forms/select-field';
 import type { FormValues } from '@kit/forms/util-forms';
+import { Gates } from '@kit/gates';
 import { uniqueId } from '@kit/unique-id';
 import { PixKeyList } from '../gerenciamento-chaves/pix-key-list';
 
@@ -57,9 +56,8 @@ export class ReceiveForm {
 
   constructor(
     private readonly apiCtrl: ApiCtrl,
-    private readonly envCtrl: EnvCtrl,
+    private readonly gates: Gates,
     private readonly keyList: PixKeyList,
-    private readonly utilToasts: UtilToasts,
   ) {}
 
   /** Each time the page comes up: a key may have been registered meanwhile. */
@@ -75,14 +73,6 @@ export class ReceiveForm {
   }
 
   async action__registerKey() {
-    if (this.envCtrl.isSubUser) {
-      await this.utilToasts.say(
-        'tip',
-        'Você não tem permissão para cadastrar chaves. Por favor, entre em contato com a administração de sua conta CNPJ e solicite o cadastro.',
-        6000,
-      );
-      return;
-    }
-    await this.keyList.open();
+    if (this.gates.keyRegistration()) await this.keyList.open();
   }
 }
