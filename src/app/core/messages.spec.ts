@@ -93,6 +93,21 @@ describe('alerts and toasts', () => {
     expect(await TestBed.inject(UtilToasts).create('warning', { message: 'Atenção' })).not.toBe(false);
   });
 
+  it('keeps what comes while the customer is in another app until they have seen it', async () => {
+    const hidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+    await TestBed.inject(UtilToasts).say('error', 'Transação não autorizada.');
+    vi.advanceTimersByTime(60_000);
+    const toast = document.querySelector('.toast');
+    expect(toast).not.toBeNull();
+    hidden.mockReturnValue(false);
+    document.dispatchEvent(new Event('visibilitychange'));
+    vi.advanceTimersByTime(3900);
+    expect(toast!.isConnected).toBe(true);
+    vi.advanceTimersByTime(1000);
+    expect(toast!.isConnected).toBe(false);
+    hidden.mockRestore();
+  });
+
   it('puts an alert above the toast that came before it, however slow the icon', async () => {
     void TestBed.inject(UtilToasts).create('error', { message: 'antes' });
     TestBed.inject(UtilAlerts).create({ message: 'depois', okButton: ok });

@@ -87,7 +87,10 @@ export class UtilToasts {
     // Before the icon is there: what comes up after this toast, an alert say, has to lie above it.
     const shown = present(toast);
     if (hideOkButton) {
-      setTimeout(() => shown.close(), timeout ?? 4000);
+      const goLater = () => setTimeout(() => shown.close(), timeout ?? 4000);
+      // How a payment went would be gone by the time the customer comes back from another app.
+      if (document.hidden) document.addEventListener('visibilitychange', goLater, { once: true });
+      else goLater();
       // It may lie over the button that the customer wants next.
       shown.onclick = () => shown.close();
     }
