@@ -14,6 +14,7 @@ declare const phone: {
   barcodeScanner: { scan(): Promise<{ text: string; cancelled: boolean }> };
   camera: { getPicture(source?: 'library'): Promise<Blob> };
   crop: { crop(photo: Blob): Promise<string | null> };
+  deviceToken(): Promise<string>;
   fit(photo: Blob): Promise<string>;
   http: { request(call: object): Promise<{ status: number; data: unknown }> };
   secureStore: { get(name: string): Promise<unknown>; set(name: string, value: unknown): Promise<void> };
@@ -145,6 +146,26 @@ test('on Android a misread finger gets five attempts, and an added one ends them
   for (const final of [{ code: '0', message: 'Biometric enrollment changed' }, { code: '21' }]) {
     expect(await decrypt([final])).toEqual(['FINGERPRINT_INVALIDATED', 0]);
   }
+});
+
+test('on Android a late error of the push service is not taken for the answer to the next try', async ({ page }) => {
+  await page.addInitScript(() => {
+    const listeners = new Map<unknown, (event: object) => void>();
+    const names = ['requestPermissions', 'register', 'removeAllListeners'];
+    const methods = [...names.map((name) => ({ name, rtype: 'promise' })), { name: 'addListener' }];
+    const nativePromise = async (_: string, name: string) => {
+      if (name === 'register') setTimeout(() => listeners.get('registration')!({ value: 'token' }));
+    };
+    const nativeCallback = async (_: string, __: string, { eventName }: { eventName: string }, listen: () => void) => {
+      listeners.set(eventName, listen);
+      // Kept by the phone for whoever listens next.
+      if (eventName === 'registrationError') listen();
+    };
+    const PluginHeaders = [{ name: 'PushNotifications', methods }];
+    Object.assign(window, { androidBridge: {}, Capacitor: { PluginHeaders, nativePromise, nativeCallback } });
+  });
+  await open(page, '/phone/');
+  expect(await page.evaluate(() => phone.deviceToken())).toBe('token');
 });
 
 test('an iPhone keeps a password for the faces that it knew, until another one is added', async ({ page }) => {

@@ -3,6 +3,7 @@ import { BarcodeScanner } from '../scanner';
 import { Camera, fit } from '../camera';
 import { Crop } from '../crop';
 import { Http } from '../http';
+import { deviceToken } from '../push';
 import { SecureStore } from '../secure-store';
 
 /** The phone's services as a browser has them; the browser tests load this into the page and use them one by one. */
@@ -12,6 +13,7 @@ const phone = {
   barcodeScanner: new BarcodeScanner(),
   camera: new Camera(),
   crop: new Crop(),
+  deviceToken: () => deviceToken(secureStore),
   fit,
   http: new Http(),
   secureStore,
