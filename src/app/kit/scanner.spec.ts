@@ -6,7 +6,11 @@ describe('Scanner', () => {
   function phone(scan: () => Promise<{ text: string; cancelled: boolean }>) {
     const create = vi.fn();
     const life = new PageLife();
-    const scanner = new Scanner({ scan }, life, { create, say: create } as unknown as UtilToasts);
+    const scanner = new Scanner({ scan }, life, {
+      create,
+      say: create,
+      clear: () => undefined,
+    } as unknown as UtilToasts);
     return { read: () => scanner.read({ format: 'qr' }), create, life };
   }
   const code = { text: 'code', cancelled: false };

@@ -19,6 +19,8 @@ export class Scanner {
     // A double tap would open a second camera behind the first.
     if (this.isOpen) return undefined;
     this.isOpen = true;
+    // Else who is refused the camera three times has three notices to tap away.
+    this.utilToasts.clear('errors');
     const scan = this.barcodeScanner
       .scan({
         formats: format === 'qr' ? 'QR_CODE' : undefined,
