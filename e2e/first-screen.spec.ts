@@ -24,6 +24,9 @@ for (const { customer, introLeft, button } of [
 }
 
 test('the brand shows before any script has run, and stays in place when the first page comes', async ({ page }) => {
+  // Below the notch of a phone that has one.
+  const devTools = await page.context().newCDPSession(page);
+  await devTools.send('Emulation.setSafeAreaInsetsOverride', { insets: { top: 47 } });
   let run = () => undefined as void;
   const held = new Promise<void>((resolve) => (run = resolve));
   await page.route('**/main-*.js', async (route) => {
