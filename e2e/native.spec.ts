@@ -13,6 +13,7 @@ declare const phone: {
   };
   barcodeScanner: { scan(): Promise<{ text: string; cancelled: boolean }> };
   camera: { getPicture(source?: 'library'): Promise<Blob> };
+  clipboard: { paste(): Promise<string> };
   crop: { crop(photo: Blob): Promise<string | null> };
   deviceToken(): Promise<string>;
   fit(photo: Blob): Promise<string>;
@@ -251,4 +252,19 @@ test('an iPhone sends the text that was built, and makes no answer of what it ca
     return Promise.all(calls.map((each) => phone.http.request(each)));
   });
   expect(answers).toEqual([{ status: 200, data: ['{"amount":0.1}'] }, { status: 200 }, { status: 200, data: '' }]);
+});
+
+test('an iPhone pastes no picture, of which it makes a text of megabytes', async ({ page }) => {
+  await page.addInitScript(() => {
+    const copied = { type: 'image/png', value: 'data:image/png;base64,iVBORw0KGgo=' };
+    Object.assign(window, {
+      webkit: { messageHandlers: { bridge: {} } },
+      Capacitor: {
+        PluginHeaders: [{ name: 'Clipboard', methods: [{ name: 'read', rtype: 'promise' }] }],
+        nativePromise: () => Promise.resolve(copied),
+      },
+    });
+  });
+  await open(page, '/phone/');
+  expect(await page.evaluate(() => phone.clipboard.paste())).toBe('');
 });

@@ -420,6 +420,7 @@ test('the intro before the camera stays hidden for who wants that', async ({ pag
 
 /** What a clipboard may hold in place of a code. */
 for (const [what, text] of Object.entries({
+  nothing: '',
   'a short text': 'ana@example.com',
   markup: '<img src=x onerror="alert(1)">'.repeat(5),
   'an address': `javascript:alert(1)//${'../'.repeat(50)}`,

@@ -19,9 +19,11 @@ export class Clipboard {
     setTimeout(() => void this.forget(text).catch(() => undefined), SECONDS * 1000);
   }
 
-  /** The text alone: what was copied from a web page also has a markup form. */
+  /** The text alone: what was copied from a web page also has a markup form, and an iPhone writes out a picture. */
   async paste(): Promise<string> {
-    return Capacitor.isNativePlatform() ? (await Plugin.read()).value : navigator.clipboard.readText();
+    if (!Capacitor.isNativePlatform()) return navigator.clipboard.readText();
+    const { type, value } = await Plugin.read();
+    return type.startsWith('image/') ? '' : value;
   }
 
   /** In a browser that lets the app look without asking the customer. */

@@ -1,6 +1,7 @@
 import { AndroidTouch, IosTouch } from '../touch';
 import { BarcodeScanner } from '../scanner';
 import { Camera, fit } from '../camera';
+import { Clipboard } from '../clipboard';
 import { Crop } from '../crop';
 import { Http } from '../http';
 import { deviceToken } from '../push';
@@ -12,6 +13,7 @@ const phone = {
   androidTouch: new AndroidTouch(new IosTouch(secureStore), secureStore),
   barcodeScanner: new BarcodeScanner(),
   camera: new Camera(),
+  clipboard: new Clipboard(),
   crop: new Crop(),
   deviceToken: () => deviceToken(secureStore),
   fit,

@@ -56,7 +56,7 @@ export class DashboardPixCopiaECola01CodigoPage implements AfterViewInit {
     if (inputType === SENT) return text ? this.pixCodes.decode(text) : undefined;
     const isPasted = inputType === PASTED;
     if (text.length > TOO_SHORT) return isPasted ? this.readPasted(text) : this.readTyped(text, pause);
-    if (isPasted && text) {
+    if (isPasted) {
       const message = 'Por favor, verifique os dados informados e tente novamente.';
       void this.utilToasts.say('error', message);
     }
