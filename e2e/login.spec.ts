@@ -48,7 +48,8 @@ test.describe('the edition for companies', () => {
     await page.keyboard.type('99999991000125' + '11111101744');
     await expect(page.getByText('99.999.991/0001-25')).toBeVisible();
     // Who finds the company's number right goes on with the Enter key.
-    await button(page, 'Editar').click();
+    await page.getByLabel('CPF do Usuário').blur();
+    await button(page, 'Editar').dispatchEvent('click'); // as on an iPhone, where it takes no focus
     await page.keyboard.press('Enter');
     await expect(page.getByLabel('CPF do Usuário')).toBeFocused();
     await page.getByLabel('Senha', { exact: true }).fill('000000');

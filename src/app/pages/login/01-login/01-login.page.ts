@@ -171,7 +171,8 @@ export class Login01LoginPage implements AfterViewInit {
   }
 
   private isInUse() {
-    return !!this.element.nativeElement.querySelector(':is(input, button):focus');
+    // On an iPhone a tapped button has no focus.
+    return !!this.life.top.used || !!this.element.nativeElement.querySelector(':is(input, button):focus');
   }
 
   /** What the sign-in needs is fetched while the customer types the password. */
