@@ -209,7 +209,7 @@ describe('Once', () => {
   it('leads to no list in which one of the tries is missing: it went another way', async () => {
     const { once, pay, open, alerts, answer } = setup(LOST, LOST);
     await pay();
-    const proof = { where: 'o seu extrato PIX', label: 'Ver extrato', open };
+    const proof = { where: 'o seu extrato PIX e os seus agendamentos', label: 'Ver extrato', open };
     const other = once.send({}, { name: 'ana 10', proof, send: async () => LOST });
     await answer(2, 'okButton'); // without a list it sends again
     await other;
@@ -218,7 +218,7 @@ describe('Once', () => {
     await third;
     void pay();
     await answer(6, 'cancelButton');
-    const both = 'o seu extrato e o seu extrato PIX';
+    const both = 'o seu extrato, o seu extrato PIX e os seus agendamentos';
     expect(alerts.map(({ message }) => /onfira (.+?)[.:]/.exec(message)![1])).toEqual([
       'o seu extrato',
       'o seu extrato',

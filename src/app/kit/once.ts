@@ -213,11 +213,14 @@ export class Once {
   }
 }
 
+/** "o seu extrato, os seus agendamentos e o seu extrato PIX" */
+const LIST = new Intl.ListFormat('pt-BR');
+
 /** Where these tries are found. Some may have gone another way: no list of Pix payments shows a transfer. */
 function proofOf(tries: LostTry[], proof: Proof): Proof {
   const places = [...new Set(tries.flatMap(({ where = proof.where }) => where.split(' e ')))];
   const shown = proof.where.split(' e ');
-  return places.every((place) => shown.includes(place)) ? proof : { where: places.join(' e ') };
+  return places.every((place) => shown.includes(place)) ? proof : { where: LIST.format(places) };
 }
 
 const failureOf = (answer: Answer) => (answer?.status === 'error' ? (answer as ApiFailure) : undefined);
