@@ -44,7 +44,7 @@ export class Cadastro04CadastrarSenhaPage implements OnInit {
   }
 
   async action__handleSubmit({ password, securityQuestion, securityAnswer }: SignupPasswordInfo) {
-    const data = { password, securityQuestion: securityQuestion.trim(), securityAnswer: securityAnswer.trim() };
+    const data = { password, securityQuestion: securityQuestion.trim(), securityAnswer };
     await this.signupStep.save(this, {
       send: (options) => this.apiCtrl.c('signup:UserSignup_PasswordInfo', data, options),
       next: (userID) => this.navCtrl.setRoot(this.pages['conclusao-inicial'], { userID }),

@@ -57,8 +57,8 @@ export class DashboardAlterarPerguntaPage {
     private readonly utilAlerts: UtilAlerts,
   ) {}
 
-  async action__handleSubmit({ securityQuestion, securityAnswer, password }: SecurityQuestion) {
-    const [question, answer] = [securityQuestion.trim(), securityAnswer.trim()];
+  async action__handleSubmit({ securityQuestion, securityAnswer: answer, password }: SecurityQuestion) {
+    const question = securityQuestion.trim();
     const params = this.navParams();
     if (params.rememberQuestion) await this.change({ securityQuestion: question, securityAnswer: answer, password });
     else await this.request({ selfie: params.selfieWithDocument, question, answer, password });
