@@ -3,6 +3,7 @@ import type { Dayjs } from 'dayjs';
 import { ApiCtrl } from '@core/api-ctrl';
 import type { SecurityQuestion } from '@core/endpoints/userdata';
 import { UtilAlerts } from '@core/util-alerts';
+import { UtilToasts } from '@core/util-toasts';
 import { Busy } from '@kit/busy';
 import { bankMidnight } from '@kit/dates';
 import { PAGE_FRAME } from '@kit/elements/page-header';
@@ -43,17 +44,18 @@ export class DashboardCriarPerguntaPage {
     private readonly once: Once,
     private readonly subUser: SubUser,
     private readonly utilAlerts: UtilAlerts,
+    private readonly utilToasts: UtilToasts,
   ) {}
 
   async action__handleSubmit({ birthDate, ...form }: SecurityQuestion & { birthDate?: Dayjs }) {
-    const question: SecurityQuestion = {
-      ...form,
-      securityQuestion: form.securityQuestion.trim(),
-      securityAnswer: form.securityAnswer.trim(),
-    };
+    const question: SecurityQuestion = { ...form, securityQuestion: form.securityQuestion.trim() };
     // They may have changed their e-mail address or phone since they signed in, and the old ones would come back.
     const user = birthDate && (await this.busy.run(this, () => this.subUser.record({ anew: true })));
-    if (birthDate && !user) return;
+    if (birthDate && !user) {
+      // The company has removed them since they signed in.
+      if (user === null) void this.utilToasts.create('serverError');
+      return;
+    }
     const isSaved = await this.once.send(this, {
       name: 'security question',
       isOwn: true,
