@@ -1,3 +1,5 @@
+import type { ApiCtrl } from '@core/api-ctrl';
+import type { UtilToasts } from '@core/util-toasts';
 import type { Storage } from '@native/storage';
 import { SavedSignup } from './signup-draft';
 
@@ -8,7 +10,9 @@ it('goes on in the window where it was begun, whatever is declined in another on
     set: async (key: string, value: unknown) => stored.set(key, value),
     remove: async (key: string) => stored.delete(key),
   };
-  const [own, other] = [0, 1].map(() => new SavedSignup(storage as unknown as Storage));
+  const [own, other] = [0, 1].map(
+    () => new SavedSignup({} as ApiCtrl, storage as unknown as Storage, {} as UtilToasts),
+  );
   const draft = { id: '1', info: { cpf: '11111102805', fullName: 'Quitéria Alves Moura' } };
   await own.keep(draft);
   expect(await other.get()).toEqual(draft);

@@ -1,4 +1,6 @@
 import { Injectable } from '@angular/core';
+import { ApiCtrl } from '@core/api-ctrl';
+import { UtilToasts } from '@core/util-toasts';
 import { Storage } from '@native/storage';
 
 /** An unfinished signup, as it is stored. */
@@ -27,7 +29,11 @@ export class SavedSignup {
   /** Begun since the start: in another window of the browser somebody may decline to go on with it. */
   private begun?: SignupDraft;
 
-  constructor(private readonly storage: Storage) {}
+  constructor(
+    private readonly apiCtrl: ApiCtrl,
+    private readonly storage: Storage,
+    private readonly utilToasts: UtilToasts,
+  ) {}
 
   async get(): Promise<SignupDraft | undefined> {
     if (this.begun) return this.begun;
@@ -38,6 +44,23 @@ export class SavedSignup {
   async keep(draft: SignupDraft) {
     this.begun = draft;
     await Promise.all([this.storage.set(ONGOING, true), this.storage.set(DRAFT, draft)]);
+  }
+
+  /**
+   * Forgets it, but not before the adult whom a minor has named was asked: only this phone knows who that is. False
+   * while nobody knows whether the request arrived.
+   */
+  async close({ id, info }: SignupDraft): Promise<boolean> {
+    const { responsibleDocument: responsibleCPF } = info;
+    if (id && responsibleCPF) {
+      const result = await this.apiCtrl.c('userdata:DependencyRequest', { customerId: id, responsibleCPF });
+      if (result.status === 'error' && (result.uncertain || result.unsent)) return false;
+      if (result.status === 'success') {
+        void this.utilToasts.say('success', 'Solicitação de dependência enviada com sucesso!', 3500);
+      }
+    }
+    await this.forget();
+    return true;
   }
 
   async forget() {

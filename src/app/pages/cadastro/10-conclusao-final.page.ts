@@ -3,7 +3,6 @@ import { Busy } from '@kit/busy';
 import { Session } from '@kit/session/session';
 import { SavedSignup, type SignupDraft } from '@kit/session/signup-draft';
 import { Notice } from '@kit/views/notice';
-import { SignupStep } from './signup-step';
 
 /** The end of a signup: the phone forgets it, but not before a minor's responsible adult has been asked. */
 @Component({
@@ -27,7 +26,6 @@ export class Cadastro10ConclusaoFinalPage implements OnInit {
     private readonly busy: Busy,
     private readonly session: Session,
     private readonly savedSignup: SavedSignup,
-    private readonly signupStep: SignupStep,
   ) {}
 
   async ngOnInit() {
@@ -39,7 +37,7 @@ export class Cadastro10ConclusaoFinalPage implements OnInit {
   }
 
   private async close() {
-    if (this.draft && (await this.signupStep.close(this.draft))) this.draft = undefined;
+    if (this.draft && (await this.savedSignup.close(this.draft))) this.draft = undefined;
   }
 
   async finish() {

@@ -86,23 +86,6 @@ export class SignupStep {
     });
   }
 
-  /**
-   * Forgets a signup, but not before the adult whom a minor has named was asked: only this phone knows who that is. False
-   * while nobody knows whether the request arrived.
-   */
-  async close({ id, info }: SignupDraft): Promise<boolean> {
-    const { responsibleDocument: responsibleCPF } = info;
-    if (id && responsibleCPF) {
-      const result = await this.apiCtrl.c('userdata:DependencyRequest', { customerId: id, responsibleCPF });
-      if (result.status === 'error' && (result.uncertain || result.unsent)) return false;
-      if (result.status === 'success') {
-        void this.utilToasts.say('success', 'Solicitação de dependência enviada com sucesso!', 3500);
-      }
-    }
-    await this.savedSignup.forget();
-    return true;
-  }
-
   /** Of a company only the registered main user can go on, and the CPF stands on the first page. */
   private offerCorrection() {
     this.utilToasts.clear('errors');

@@ -4,7 +4,6 @@ import type { AlertOptions, UtilAlerts } from '@core/util-alerts';
 import type { UtilToasts } from '@core/util-toasts';
 import type { NavCtrl } from '@kit/nav-ctrl';
 import type { SavedSignup, SignupDraft } from '@kit/session/signup-draft';
-import type { SignupStep } from '../../cadastro/signup-step';
 import { SignupResume } from './signup-resume';
 
 const draft = { id: '1', info: { cpf: '11111100187', fullName: 'Ana Ribeiro Campos', cnpj: null } };
@@ -19,7 +18,6 @@ async function toastsFor(draft: SignupDraft, stages: object | undefined, envAppC
     { envAppCnpj } as EnvCtrl,
     { setRoot: async () => undefined } as unknown as NavCtrl,
     {} as SavedSignup,
-    {} as SignupStep,
     { create: ({ okButton }: AlertOptions) => okButton.action?.() } as unknown as UtilAlerts,
     { say: (_type: string, message: string) => toasts.push(message) } as unknown as UtilToasts,
   );

@@ -7,7 +7,6 @@ import { UtilToasts } from '@core/util-toasts';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { SavedSignup, type SignupDraft } from '@kit/session/signup-draft';
 import { screens } from '@screens';
-import { SignupStep } from '../../cadastro/signup-step';
 
 /** In the order in which they are filled in. */
 const signupStages = [
@@ -51,7 +50,6 @@ export class SignupResume {
     private readonly envCtrl: EnvCtrl,
     private readonly navCtrl: NavCtrl,
     private readonly savedSignup: SavedSignup,
-    private readonly signupStep: SignupStep,
     private readonly utilAlerts: UtilAlerts,
     private readonly utilToasts: UtilToasts,
   ) {}
@@ -78,7 +76,7 @@ export class SignupResume {
     // The question comes again.
     if (result.status === 'error' && (result.uncertain || result.unsent)) return;
     const hasPassword = result.status === 'success' && result.data?.attributtes.completedUserSignupPassword;
-    if (hasPassword) await this.signupStep.close(draft);
+    if (hasPassword) await this.savedSignup.close(draft);
     else await this.savedSignup.forget();
   }
 
