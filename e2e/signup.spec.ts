@@ -378,13 +378,18 @@ test.describe('a company', () => {
     await expect(page.locator('.fault')).toHaveText('O número de CPF informado é inválido.');
     await fill(page, { CPF });
     await goOn(page);
-    await page.getByLabel('Data de Nascimento').fill('12031993');
-    await page.getByLabel('CPF', { exact: true }).last().fill('11111102988');
-    await page.getByLabel('Masculino').check();
-    await goOn(page);
+    const fillUser = async (cpf: string) => {
+      await page.getByLabel('Data de Nascimento').fill('12031993');
+      await page.getByLabel('CPF', { exact: true }).last().fill(cpf);
+      await page.getByLabel('Masculino').check();
+      await goOn(page);
+      // What was typed with the company stays.
+      await expect(page.getByLabel('E-mail Pessoal', { exact: true })).toHaveValue('otto@example.com');
+    };
+    await fillUser('11111102988');
     await fillContact(page);
     await button(page, 'Corrigir CPF').click();
-    await expect(page.getByLabel('Data de Nascimento')).toBeVisible();
+    await fillUser(CPF);
 
     await page.reload();
     await button(page, 'Cancelar').click();

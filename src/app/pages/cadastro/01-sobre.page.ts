@@ -156,8 +156,9 @@ export class Cadastro__01__SobrePage implements OnInit {
       if (this.envCtrl.activeFeatures.includes('dependents')) return this.offerDependency(data);
     }
     const { cnpj = null, socialName = null } = data;
-    // The address and phone of whoever has another CPF are not theirs.
-    const preRegistration = data.cpf === this.applicant()!.cpf ? this.preRegistration : undefined;
+    // The address and phone of whoever has another CPF are not theirs; a company stays the same.
+    const isSame = this.business || data.cpf === this.applicant()!.cpf;
+    const preRegistration = isSame ? this.preRegistration : undefined;
     const refusal = await this.signupStep.begin(this, data, { cnpj, socialName }, preRegistration);
     // The field lies far above the button, and the message goes by itself.
     if (refusal?.errorType === 'user_already_registered' || refusal?.errorType === 'invalid_cpf') {

@@ -82,18 +82,21 @@ export class SignupStep {
       const result = await send({ params: { userID } });
       if (result.status !== 'error') await next(userID);
       else if (result.errorType === 'user_not_found') this.offerWayOut();
-      else if (result.errorType === 'User_not_aproved_CNPJ') this.offerCorrection();
+      else if (result.errorType === 'User_not_aproved_CNPJ') this.offerCorrection(page.navParams());
     });
   }
 
-  /** Of a company only the registered main user can go on, and the CPF stands on the first page. */
-  private offerCorrection() {
+  /**
+   * Of a company only the registered main user can go on, and the CPF stands on the first page. What is known of the
+   * company goes along.
+   */
+  private offerCorrection(params?: SignupParams) {
     this.utilToasts.clear('errors');
     this.utilAlerts.create({
       message: 'Este CPF não foi previamente autorizado para realizar a adesão para este CNPJ.',
       okButton: {
         label: 'Corrigir CPF',
-        action: () => this.navCtrl.setRoot(screens.Cadastro__01__SobrePage, { isContinuing: true }),
+        action: () => this.navCtrl.setRoot(screens.Cadastro__01__SobrePage, { ...params, isContinuing: true }),
       },
       cancelButton: { label: 'Fechar' },
     });
