@@ -163,6 +163,10 @@ test.describe('a company', () => {
     await tap(page, 'Atualizar Dados');
     await closeToast(page, 'verifique os seguintes dados: Pergunta de segurança');
     await page.getByLabel('Pergunta de Segurança').fill('Onde nasceu sua avó');
+    renata.user.deleted = true;
+    await tap(page, 'Atualizar Dados');
+    await closeToast(page, 'Ops! Algo deu errado.');
+    renata.user.deleted = false;
     renata.user.email = 'renata.nova@example.com'; // changed since the app has asked for it
     const { name, email, cellphone } = renata.user;
     await tap(page, 'Atualizar Dados');

@@ -36,7 +36,7 @@ export class SubUser {
 
   /**
    * What the company's account knows of its signed-in user, null for nothing; asked for again when it did not come at
-   * sign-in, and undefined when it still does not. `anew` asks in any case: for what goes back to the server.
+   * sign-in, and undefined when it still does not. `anew` asks in any case: the company may have changed it.
    */
   async record({ anew = false } = {}): Promise<InvitedUser | null | undefined> {
     if (!this.envCtrl.isSubUser) return undefined;
