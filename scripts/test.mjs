@@ -32,18 +32,32 @@ async function step(name, work) {
   return passed ? [] : [name];
 }
 
+async function tryBrowser() {
+  try {
+    await (await chromium.launch({ executablePath: findBrowser() })).close();
+    return { passed: true, output: '' };
+  } catch (error) {
+    return { passed: false, output: error.message };
+  }
+}
+
 /** A Chromium of the machine, or one installed now: Debian's where we may, else the test tool's own. */
 async function provideBrowser() {
-  const found = () => !!findBrowser() || existsSync(chromium.executablePath());
-  if (found()) return { passed: true, output: '' };
+  const found = await tryBrowser();
+  if (found.passed) return found;
   const root = process.getuid?.() === 0 && existsSync('/usr/bin/apt-get');
-  const { output } = await run(
-    root
-      ? 'apt-get update -q && apt-get install -qy --no-install-recommends chromium-headless-shell chromium-common'
-      : 'playwright install --no-shell chromium',
-    { DEBIAN_FRONTEND: 'noninteractive' },
-  );
-  return { passed: found(), output: `${output}\nThere is no Chromium: install one and put it on the PATH.` };
+  if (root) {
+    const packages = 'chromium-headless-shell chromium-common';
+    const install = `apt-get update -q && apt-get install -qy --no-install-recommends ${packages}`;
+    await run(install, { DEBIAN_FRONTEND: 'noninteractive' });
+  }
+  // Ubuntu has no such packages.
+  if (!findBrowser()) {
+    const installed = await run(`playwright install --only-shell${root ? ' --with-deps' : ''} chromium`);
+    const hint = 'There is no Chromium: install one and put it on the PATH.';
+    if (!installed.passed) return { ...installed, output: `${installed.output}\n${hint}` };
+  }
+  return tryBrowser();
 }
 
 function finish(failed) {
