@@ -217,6 +217,9 @@ test('a TED goes out also when the server has no list of banks, and its twin onl
   await page.getByLabel('Digite sua senha').fill(PASSWORD);
   await tap(page, 'Confirmar');
   await expect(alert(page)).toContainText('solicite novamente o valor desejado acrescendo R$0,01');
+  // Whoever answers it with the phone's back button first has left the password already, and keeps the form.
+  await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+  await expect(page.getByLabel('Digite sua senha')).toHaveCount(0);
   await tap(page, 'Entendi');
   await page.getByLabel('Valor a ser transferido').fill('5001');
   await tap(page, 'Confirmar');

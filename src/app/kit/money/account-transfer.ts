@@ -132,7 +132,7 @@ export class AccountTransfer {
     this.utilAlerts.create({
       message:
         'Você solicitou hoje uma TED com o mesmo valor para o mesmo destinatário. Por segurança, solicite novamente o valor desejado acrescendo R$0,01.',
-      okButton: { label: 'Entendi', action: () => this.navCtrl.pop() },
+      okButton: { label: 'Entendi', action: this.navCtrl.leaving() },
     });
   }
 }
