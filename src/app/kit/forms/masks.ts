@@ -6,7 +6,7 @@ import {
   type MaskitoPlugin,
   type MaskitoPreprocessor,
 } from '@maskito/core';
-import { digits } from '../text';
+import { digits, withoutPrefix } from '../text';
 import { withCountryCode } from './pix-key';
 
 const token: Record<string, RegExp> = { '0': /\d/, '9': /\d/, A: /[a-z\d]/i };
@@ -56,11 +56,16 @@ function phonePattern(text: string): string {
   return text.length === 11 ? '(00) 00000-0000' : '(00) 0000-00000';
 }
 
+const phonePreprocessors: MaskitoPreprocessor[] = [
+  deleteDigit,
+  ({ elementState, data }) => ({ elementState, data: withoutPrefix(data) }),
+];
+
 /** People write "+55 91 98888-7777", too. The country goes once the number is whole: until then 55 may be its area. */
 const phone: MaskitoOptions = {
   mask: ({ value }) => pattern(phonePattern(value.replace(/[^\d+]/g, ''))),
   plugins,
-  preprocessors,
+  preprocessors: phonePreprocessors,
   postprocessors: [
     ({ value, selection }) => {
       const country = /^(\+?55 (?=.{5}9.{9}$)|\+55 (?=.{5}[2-8].{8}$))/.exec(value)?.[0].length;
@@ -137,6 +142,7 @@ const masks: Record<string, MaskitoOptions | undefined> = {
   'pix-phone': {
     ...chosen(({ length }) => (length === 13 ? '+00 (00) 00000-0000' : '+00 (00) 0000-00000')),
     plugins: [onLeave((text) => withCountryCode(digits(text))), ...plugins],
+    preprocessors: phonePreprocessors,
   },
   token: chars(/^\S{0,6}$/),
   zipcode: fixed('00000-000'),

@@ -112,6 +112,7 @@ describe('form pieces', () => {
   it.each([
     ['31999990142', '+55 (31) 99999-0142'],
     ['+55 (31) 99999-0142', '+55 (31) 99999-0142'],
+    ['(031) 99999-0142', '+55 (31) 99999-0142'],
   ])('pix-key-field: the phone number %j pasted shows %j', async (text, shown) => {
     const { root, field, stable } = await open('pix', text);
     choose(root, 'cellphone');

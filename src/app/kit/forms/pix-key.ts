@@ -1,4 +1,4 @@
-import { formatDocument, formatMask } from '../text';
+import { formatDocument, formatMask, withoutPrefix } from '../text';
 
 /** How the app's forms and contacts name the kinds of a key. */
 export type PixKeyKind = 'cellphone' | 'document' | 'email' | 'evp';
@@ -18,8 +18,9 @@ export function normalizePixKey(kind: PixKeyKind, key: string): string {
 
 /** A phone number as people write it, with the country code that a key begins with. */
 export function withCountryCode(text: string): string {
-  const isNational = /^[1-9]\d(9\d{8}|[2-5]\d{7})$/.test(text.replace(/\D/g, ''));
-  return isNational && !text.startsWith('+') ? `55${text}` : text;
+  const number = withoutPrefix(text);
+  const isNational = /^[1-9]\d(9\d{8}|[2-5]\d{7})$/.test(number.replace(/\D/g, ''));
+  return isNational && !number.startsWith('+') ? `55${number}` : number;
 }
 
 /** A key for people to read. */

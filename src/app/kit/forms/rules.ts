@@ -53,7 +53,7 @@ export const rules: Record<string, ((text: string) => string | false) | undefine
   phone: (text) =>
     text.length === 14
       ? 'Verifique se o número foi digitado corretamente, incluindo o digito “9”'
-      : !/^\((?!00)..\) 9.{9}$/.test(text) && 'O número de telefone informado é inválido.',
+      : !/^\([^0].\) 9.{9}$/.test(text) && 'O número de telefone informado é inválido.',
   'password-card': (text) => text.length !== 4 && 'Sua senha precisa ter 4 dígitos.',
   'password-numeric': (text) => text.length !== 6 && 'Sua senha precisa ter 6 dígitos.',
   'security-question': (text) => text.length < 3 && 'Por favor, insira uma pergunta de no mínimo 3 caracteres.',

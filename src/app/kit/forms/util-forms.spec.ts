@@ -23,6 +23,7 @@ describe('UtilForms', () => {
     ['phone', '(31) 99999-0142', ''],
     ['phone', '(31) 3333-0142', 'Verifique se o número foi digitado corretamente, incluindo o digito “9”'],
     ['phone', '(00) 99999-0142', PHONE],
+    ['phone', '(01) 99999-9014', PHONE], // 019 99999-0142, typed with the 0
     ['phone', '(31) 33333-0142', PHONE],
     ['phone', '+55 (91) 98888-', PHONE], // as long as a whole number
     ['email', 'Ana.Maria_1@mar.com.br', ''],
