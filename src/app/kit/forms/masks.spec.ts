@@ -124,6 +124,10 @@ describe('masks', () => {
     ['phone', '0 15 91 98888-7777', '(91) 98888-7777'],
     ['phone', '+55 (0xx19) 99999-0142', '(19) 99999-0142'],
     ['currency-complete', 'R$ 1.234,56', '1.234,56'],
+    ['currency-complete', '1234.56', '1.234,56'],
+    ['currency-complete', 'R$ 1.500', '1.500,00'],
+    ['currency-complete', '12,5', '12,50'],
+    ['currency-complete', '500', '5,00'],
   ])('%s: %j pasted shows %j', (rule, text, shown) => {
     const field = masked(rule);
     insert(field, text);

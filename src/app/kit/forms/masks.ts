@@ -76,12 +76,18 @@ const phone: MaskitoOptions = {
   ],
 };
 
+/** Adds the cents that a pasted amount may lack, for the field counts by them: "R$ 1.500", "12,5". Digits alone are as typed. */
+const addCents: MaskitoPreprocessor = ({ elementState, data }) => {
+  const amount = /\D/.test(data.trim()) && /^\D*\d+(?:\.\d{3})*(?:[.,](\d?))?\D*$/.exec(data);
+  return { elementState, data: amount ? data + '0'.repeat(2 - (amount[1] ?? '').length) : data };
+};
+
 /** Filled from the right: 5 is five cents, 500 is 5,00. The caret keeps the digits on its right. */
 const money = (cents: 0 | 2): MaskitoOptions => ({
   mask: /^[\d.,]*$/,
   // Zeros that were left in front while the amount was edited.
   plugins: [onLeave((text) => text.replace(/^[0.]+(?=\d)/, '')), ...plugins],
-  preprocessors,
+  preprocessors: cents ? [deleteDigit, addCents] : preprocessors,
   postprocessors: [
     ({ value, selection }) => {
       const [before, after] = [value.slice(0, selection[1]), value.slice(selection[1])].map(digits);
