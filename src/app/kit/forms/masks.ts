@@ -105,7 +105,11 @@ const money = (cents: 0 | 2): MaskitoOptions => ({
   ],
 });
 
-const name = chars(/^[a-zA-ZÀ-ÖØ-öø-ÿ\s]*$/);
+const name: MaskitoOptions = {
+  ...chars(/^[a-zA-ZÀ-ÖØ-öø-ÿ\s]*$/),
+  // Some apps copy "ã" as an "a" and a tilde, which would be dropped.
+  preprocessors: [({ elementState, data }) => ({ elementState, data: data.normalize() })],
+};
 const letters = chars(/^[a-z]*$/i);
 const numbers = chars(/^\d*$/);
 

@@ -44,7 +44,7 @@ export const rules: Record<string, ((text: string) => string | false) | undefine
   email: (text) => !/^[\w.+-]+@([a-z\d-]+\.)+[a-z]+$/i.test(text) && 'O endereço de e-mail informado é inválido.',
   evp: (text) => !/^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i.test(text) && 'A chave aleatória informada é inválida.',
   'full-name': (text) =>
-    !/^[a-zA-ZÀ-ÖØ-öø-ÿ]+\s+[a-zA-ZÀ-ÖØ-öø-ÿ\s]{2,}$/.test(text) && 'Por favor, informe o nome completo.',
+    !/^[a-zA-ZÀ-ÖØ-öø-ÿ]+\s+[a-zA-ZÀ-ÖØ-öø-ÿ\s]{2,}$/.test(text.trim()) && 'Por favor, informe o nome completo.',
   height: (text) => (Number(text) < 50 || Number(text) > 260) && 'Informe a altura em centímetros, como 170.',
   imei: (text) => !/^\d{15,17}$/.test(text.replace(/\D/g, '')) && 'O número IMEI informado é inválido.',
   'last-digits': (text) => text.length !== 4 && 'Verifique se os 4 últimos números foram digitados corretamente.',

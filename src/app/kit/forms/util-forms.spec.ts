@@ -32,6 +32,7 @@ describe('UtilForms', () => {
     ['email', 'ana@mar.', EMAIL],
     ['full-name', 'Zoé d', NAME],
     ['full-name', 'Zoé da Silva', ''],
+    ['full-name', ' Zoé da Silva ', ''],
     ['card-number', '4539 5787 6362 1486', ''],
     ['card-number', '4539 5787 6362 1487', CARD],
     ['card-number', '4111 1111 1111 1160', ''], // its check digit is 0
