@@ -24,9 +24,11 @@ export function liveLookup<T>(
   let latest: Event;
   field.addEventListener('input', async (event) => {
     const { inputType } = event as InputEvent;
+    // Keyboards add a blank to a word that they suggest.
+    const typed = field.value.trim();
     // Masks report a key press twice; who sends the text off is tired of waiting.
-    if (asked && field.value === text && inputType !== SENT) return;
-    text = field.value;
+    if (asked && typed === text && inputType !== SENT) return;
+    text = typed;
     latest = event;
     const pause = async () => {
       await new Promise((resolve) => setTimeout(resolve, PAUSE));

@@ -73,7 +73,7 @@ export class Cadastro09CompletarDadosPage implements AfterViewInit {
   private async doneTypingAffiliate(code: string): Promise<string | undefined> {
     if (code !== this.envCtrl.affiliateCode) {
       await new Promise((resolve) => setTimeout(resolve, 800));
-      if (code !== this.affiliate().nativeElement.value) return undefined;
+      if (code !== this.affiliate().nativeElement.value.trim()) return undefined;
       // On a small phone it lies behind the buttons.
       this.partner().nativeElement.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
     }
@@ -90,7 +90,7 @@ export class Cadastro09CompletarDadosPage implements AfterViewInit {
 
   async action__handleSubmit({ incomeBracket, ocupation, affiliate }: Required<SignupComplementaryInfo>) {
     if (!incomeBracket && !ocupation && !affiliate) return this.action__skip();
-    const data = { incomeBracket, ocupation, affiliate: affiliate.toUpperCase() };
+    const data = { incomeBracket, ocupation, affiliate: affiliate.trim().toUpperCase() };
     await this.signupStep.save(this, {
       send: (options) => this.apiCtrl.c('signup:UserSignup_ComplementaryInfo', data, options),
       next: (userID) => this.navCtrl.setRoot(this.pages['conclusao-final'], { userID }),

@@ -41,8 +41,7 @@ export class DashboardMarketplacePorCategoriaPage implements AfterViewInit {
   private marketplaceFiltering() {
     liveLookup(
       this.search().nativeElement,
-      async (text) => {
-        const name = text.trim();
+      async (name) => {
         const categoryId = this.navParams().category?.id ?? '';
         return {
           name,
