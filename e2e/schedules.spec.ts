@@ -114,6 +114,8 @@ test('shows one kind when the other fails to load, and calls no failed list empt
   sandbox.failNext(payments, { answer: { status: 500 } });
   await openSchedules(page, sandbox);
   await expect(rows(page)).toHaveText([/Transferência - Bancária/]);
+  // Who looks for a bill must not take these for all there are.
+  await expect(page.getByText('Não foi possível carregar as informações.')).toBeVisible();
 
   sandbox.failNext(payments, { answer: 'cut' });
   sandbox.failNext(transfers, { answer: 'half' });

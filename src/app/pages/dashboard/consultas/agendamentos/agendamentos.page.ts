@@ -42,9 +42,9 @@ export class DashboardConsultasAgendamentosPage implements OnInit {
       .answers()
       .flatMap((answer) => answer?.[this._active()] ?? []),
   );
+  /** Of what is not listed yet: one kind shows while the other is on its way, or has failed. */
   readonly state = computed(() => {
     const { kinds, answers } = this.asked();
-    if (this.activeData().length) return 'ready';
     if (answers().length < kinds) return 'waiting';
     return answers().includes(undefined) ? 'failed' : 'ready';
   });
