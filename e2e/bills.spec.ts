@@ -163,6 +163,7 @@ test('what the customer types is paid, within what the bill allows', async ({ pa
 
 test('what is no open bill gets one clear message, and only a line that can be one is asked about', async ({
   page,
+  sandbox,
   bills,
 }) => {
   const lookUps: string[] = [];
@@ -187,6 +188,13 @@ test('what is no open bill gets one clear message, and only a line that can be o
     await tap(page, 'Prosseguir');
     await expect(page.locator('.toast')).toHaveText(message);
   }
+  // What has not been answered says nothing of the bill.
+  sandbox.failNext('GET payment/get-bill-by-digitableline/:line', { answer: 'markup' });
+  await lineField(page).fill(plain);
+  await tap(page, 'Prosseguir');
+  await expect(page.locator('.toast')).toHaveText('Não foi possível consultar este dado. Por favor, tente novamente.');
+  await tap(page, 'Prosseguir');
+  await expect(button(page, 'Confirmar Pagamento')).toBeVisible();
 });
 
 for (const [when, startsAt, question, day] of [

@@ -4,6 +4,7 @@ import type { ApiResult } from '@core/api-types';
 import type { BoletoBill } from '@core/endpoints/payment';
 import { html } from '@core/markup';
 import { UtilToasts } from '@core/util-toasts';
+import { NO_ANSWER } from '../forms/look-ups';
 import { lineOf } from './bill-line';
 
 const UNKNOWN = 'Não conseguimos processar este tipo de pagamento';
@@ -24,7 +25,9 @@ export class BillLookup {
     const result = await this.apiCtrl.c('payment:GetBillByDigitableLine', line, { displayToasts: false });
     if (result.status === 'error') {
       const isTold = everyReason || REASONS.includes(result.errorType ?? '');
-      this.refuse((isTold && result.errorMessage) || UNKNOWN);
+      // Without an answer nobody knows whether the bill can be paid here.
+      const otherwise = result.uncertain || result.unsent ? NO_ANSWER : UNKNOWN;
+      this.refuse((isTold && result.errorMessage) || otherwise);
     }
     return result;
   }
