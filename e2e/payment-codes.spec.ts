@@ -106,10 +106,15 @@ test('what cannot be paid is said, and leaves the page for another try', async (
     await tap(page, 'Entendi');
   }
   bank.show('R$ 18,90');
-  sandbox.failNext('GET userdata/get-customer/:id', { answer: { status: 404 } });
-  await tap(page, 'Continuar');
-  await expect(page.getByRole('alertdialog')).toContainText('O código informado não consta no nosso sistema.');
-  await tap(page, 'Entendi');
+  for (const [answer, message] of [
+    [{ status: 404 }, 'O código informado não consta no nosso sistema.'],
+    ['cut', 'Não foi possível consultar este dado. Por favor, tente novamente.'],
+  ] as const) {
+    sandbox.failNext('GET userdata/get-customer/:id', { answer });
+    await tap(page, 'Continuar');
+    await expect(page.getByRole('alertdialog')).toContainText(message);
+    await tap(page, 'Entendi');
+  }
   await expect(page.getByText('Pagamento por QRCode')).toBeVisible();
   expect(bank.spent()).toBe(0);
 });

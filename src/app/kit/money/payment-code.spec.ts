@@ -25,7 +25,7 @@ it.each([
 ])('finds who is paid by %j', async (token, call, argument) => {
   const c = vi.fn(() => Promise.resolve({ status: 'error' }));
   TestBed.configureTestingModule({ providers: [{ provide: ApiCtrl, useValue: { c } }] });
-  expect(await TestBed.inject(PaymentCodes).findPayee(token)).toBeUndefined();
+  expect(await TestBed.inject(PaymentCodes).findPayee(token)).toEqual({ status: 'error' });
   expect(c).toHaveBeenCalledWith(call, argument, expect.anything());
 });
 
@@ -33,11 +33,8 @@ it('names a payment by the wallet, where nothing else is known of its receiver',
   const data = { id, fullname: 'Bruno Reis', walletId: 'w-9' };
   const c = () => Promise.resolve({ status: 'success', data });
   TestBed.configureTestingModule({ providers: [{ provide: ApiCtrl, useValue: { c } }] });
-  expect(await TestBed.inject(PaymentCodes).findPayee(id)).toEqual({
-    name: 'Bruno Reis',
-    document: 'w-9',
-    walletId: 'w-9',
-  });
+  const payee = { name: 'Bruno Reis', document: 'w-9', walletId: 'w-9' };
+  expect(await TestBed.inject(PaymentCodes).findPayee(id)).toEqual({ status: 'success', data: payee });
 });
 
 it.each([

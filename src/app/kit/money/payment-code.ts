@@ -51,17 +51,18 @@ export class PaymentCodes {
     return { status: 'success', data: code };
   }
 
-  /** The customer whom a code names, by id or, as companies do, by CNPJ. Gives nothing when there is none. */
-  async findPayee(destinationToken: string): Promise<Payee | undefined> {
+  /** The customer whom a code names, by id or, as companies do, by CNPJ; nothing for one who cannot be paid. */
+  async findPayee(destinationToken: string): Promise<ApiResult<Payee | undefined>> {
     const options = { displayToasts: false };
     const result =
       destinationToken.length === 41 // a company's: its digits are the CNPJ
         ? await this.apiCtrl.c('userdata:GetUserByCnpj', { userLogin: destinationToken.replace(/\D/g, '') }, options)
         : await this.apiCtrl.c('userdata:GetUserById', { userID: destinationToken }, options);
-    if (result.status === 'error') return undefined;
+    if (result.status === 'error') return result;
     const { fullname, socialname, walletId } = result.data;
-    if (!walletId) return undefined;
-    return { name: socialname ?? fullname, document: accountDocument(result.data) || walletId, walletId };
+    const name = socialname ?? fullname;
+    const payee = walletId ? { name, document: accountDocument(result.data) || walletId, walletId } : undefined;
+    return { status: 'success', data: payee };
   }
 }
 

@@ -5,6 +5,7 @@ import { dayjs } from '@kit/dates';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { AmountField } from '@kit/forms/amount-field';
 import { FormStep } from '@kit/forms/form-step';
+import { NO_ANSWER } from '@kit/forms/look-ups';
 import { TextField } from '@kit/forms/text-field';
 import { Gates } from '@kit/gates';
 import { PaymentCodes, type Payee } from '@kit/money/payment-code';
@@ -44,10 +45,12 @@ export class DashboardPagarContasBConfirmacaoQrcode01ConfirmacaoPage implements 
   ) {}
 
   async ngOnInit() {
-    const payee = await this.paymentCodes.findPayee(this.navParams().destinationToken);
-    if (payee) return this.receiverData.set(payee);
+    const result = await this.paymentCodes.findPayee(this.navParams().destinationToken);
+    if (result.status === 'success' && result.data) return this.receiverData.set(result.data);
+    // Without an answer nobody knows whether there is such a customer.
+    const isUnanswered = result.status === 'error' && (result.uncertain || result.unsent);
     this.utilAlerts.create({
-      message: 'O código informado não consta no nosso sistema.',
+      message: isUnanswered ? NO_ANSWER : 'O código informado não consta no nosso sistema.',
       okButton: { label: 'Entendi', action: this.navCtrl.leaving() },
     });
   }
