@@ -66,6 +66,9 @@ test('a customer sends the documents, past an unreadable photo and a lost answer
 
   await page.getByLabel('Parceiro', { exact: true }).fill('comet');
   await expect(page.getByText('O código informado não foi encontrado na nossa base.')).toBeVisible();
+  sandbox.failNext('GET userdata/affiliate/:code', { answer: 'cut' });
+  await page.getByLabel('Parceiro', { exact: true }).fill('cometa');
+  await expect(page.getByText('Não foi possível consultar este dado. Por favor, tente novamente.')).toBeVisible();
   await page.getByLabel('Parceiro', { exact: true }).fill('cometa ');
   await expect(page.getByLabel('Identificação do Parceiro')).toHaveValue('Mercearia Cometa Ltda');
   await button(page, 'Ocupação Selecione uma opção').click();

@@ -7,6 +7,7 @@ import { EnvCtrl } from '@core/env-ctrl';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { FormStep } from '@kit/forms/form-step';
 import { liveLookup } from '@kit/forms/live-lookup';
+import { NO_ANSWER } from '@kit/forms/look-ups';
 import { PickListField } from '@kit/forms/pick-list';
 import { SelectField } from '@kit/forms/select-field';
 import { UtilForms } from '@kit/forms/util-forms';
@@ -57,7 +58,7 @@ export class Cadastro09CompletarDadosPage implements AfterViewInit {
     liveLookup(
       this.affiliate().nativeElement,
       (code) => this.inputAffiliate(code),
-      (name) => this.showPartner(name),
+      (result) => this.showPartner(result),
     );
     const { affiliateCode } = this.envCtrl;
     if (affiliateCode) this.utilForms.selectChange(this.element.nativeElement, affiliateCode, FORM, 'affiliate');
@@ -69,8 +70,8 @@ export class Cadastro09CompletarDadosPage implements AfterViewInit {
     return code ? this.doneTypingAffiliate(code) : undefined;
   }
 
-  /** The name of the partner, if there is one with this code. */
-  private async doneTypingAffiliate(code: string): Promise<string | undefined> {
+  /** The partner with this code. */
+  private async doneTypingAffiliate(code: string) {
     if (code !== this.envCtrl.affiliateCode) {
       await new Promise((resolve) => setTimeout(resolve, 800));
       if (code !== this.affiliate().nativeElement.value.trim()) return undefined;
@@ -78,14 +79,17 @@ export class Cadastro09CompletarDadosPage implements AfterViewInit {
       this.partner().nativeElement.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
     }
     this.loading.set(true);
-    const result = await this.apiCtrl.c('userdata:GetAffiliateCode', code.toUpperCase(), SILENT);
-    return result.status === 'success' ? result.data.affiliate?.name : undefined;
+    return this.apiCtrl.c('userdata:GetAffiliateCode', code.toUpperCase(), SILENT);
   }
 
-  private showPartner(name?: string) {
+  private showPartner(result: Awaited<ReturnType<typeof this.doneTypingAffiliate>>) {
     this.loading.set(false);
-    this.messageCodeNotFound.set(name ? '' : 'O código informado não foi encontrado na nossa base.');
-    this.partnerName.set(name ?? '');
+    const name = result?.status === 'success' ? result.data.affiliate.name : '';
+    // Without an answer nobody knows whether there is such a code.
+    const isUnanswered = result?.status === 'error' && (result.uncertain || result.unsent);
+    const fault = isUnanswered ? NO_ANSWER : 'O código informado não foi encontrado na nossa base.';
+    this.messageCodeNotFound.set(name ? '' : fault);
+    this.partnerName.set(name);
   }
 
   async action__handleSubmit({ incomeBracket, ocupation, affiliate }: Required<SignupComplementaryInfo>) {
