@@ -299,9 +299,10 @@ test('a minor names the adult who answers for the account', async ({ page, sandb
   await photographAll(page);
   await button(page, 'Ficou perfeita').click();
   await button(page, 'Entendi!').click();
-  // Without a line nobody is asked, and so the signup has not ended, also when the app was closed.
+  // Without a line, or by a server with too much to do, nobody is asked, and so the signup has not ended, also when the
+  // app was closed.
   const request = 'POST userdata/dependency-request/:customerId/:cpf';
-  for (let times = 0; times < 2; times++) sandbox.failNext(request, { answer: 'cut' });
+  for (const answer of ['cut', { status: 429 }] as const) sandbox.failNext(request, { answer });
   await skipOptionalData(page);
   await closeToast(page, 'Ops! Algo deu errado.');
   await button(page, 'Entendi').click();

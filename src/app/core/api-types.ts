@@ -10,7 +10,10 @@ export interface ApiFailure {
    * "under-way" is its own word: it will still be done, and `errorMessage` says so.
    */
   uncertain?: boolean | 'under-way';
-  /** It has never left the phone: that it failed is no word of the server's. */
+  /**
+   * Nobody has looked at it: it has never left the phone, or a server with too much to do has turned it away. That it
+   * failed says nothing of what it was about.
+   */
   unsent?: boolean;
 }
 export interface ApiSuccess<T> {

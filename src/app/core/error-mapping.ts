@@ -116,7 +116,8 @@ export function mapError(reply: FailedReply, errorList: ErrorList = {}, business
   else if (!body.data || !reply.details) Object.assign(error, defaultEntry(status, message?.trim() ?? '', business));
   if (body.data && reply.details) error.errorData = body.data;
   if (entry && entry.uncertain) error.uncertain = entry.uncertain;
-  else if (open) error[reply.unsent ? 'unsent' : 'uncertain'] = true;
+  else if (reply.unsent || status === 429) error.unsent = true;
+  else if (open) error.uncertain = true;
   return error;
 }
 

@@ -55,7 +55,7 @@ export class IdentityCode {
       const result = await this.check()(userCode);
       if (result.status === 'success') await this.next()();
       // Without an answer nobody knows whether the code was right, and the client has said so.
-      else if (!result.uncertain) void this.utilToasts.create('error', WRONG_CODE);
+      else if (!result.uncertain && !result.unsent) void this.utilToasts.create('error', WRONG_CODE);
     });
   }
 }

@@ -49,7 +49,7 @@ export class DashboardOpcoesAlterarSenhaCartao00ValidarTokenPagePage {
       const result = await this.apiCtrl.c('creditcard:TokenChangePinRequest', userCode, QUIET);
       if (result.status === 'success') await this.navCtrl.push(this.pages.dados, this.navParams());
       // Without an answer nobody knows whether the code was right, and the client has said so.
-      else if (!result.uncertain) void this.utilToasts.create('error', WRONG_CODE);
+      else if (!result.uncertain && !result.unsent) void this.utilToasts.create('error', WRONG_CODE);
     });
   }
 }
