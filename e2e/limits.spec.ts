@@ -89,6 +89,8 @@ test('limits that could not be loaded are asked for again', async ({ page, sandb
   for (let times = 0; times < 2; times++) sandbox.failNext('GET payment/v2/taxes', { answer: 'cut' });
   await signIn(page, sandbox.who('Ana'));
   await openLimits(page);
+  await expect(button(page, 'Tentar novamente')).toBeVisible();
+  await expect(cards(page).first()).not.toContainText('R$');
   await tap(page, 'Tentar novamente');
   await expect(cards(page).first()).toContainText('R$ 5.000,00');
   await expect(button(page, 'Tentar novamente')).toHaveCount(0);

@@ -43,15 +43,18 @@ export class DashboardOpcoesMeusLimitesInicio01Page implements OnInit {
   readonly taxes = signal(limitTypes());
   readonly limits = signal<PartnerTaxes | undefined>(undefined);
   readonly failed = signal(false);
-  readonly cards = computed(() =>
-    this.taxes().map(({ title, key }) => ({
+  readonly cards = computed(() => {
+    const limits = this.limits();
+    // One that is not known is not R$ 0,00.
+    const text = (bound: string) => (limits ? reais(limits[bound] || 0) : '–');
+    return this.taxes().map(({ title, key }) => ({
       title,
       rows: [
-        { label: 'Valor mínimo por transação', value: reais(this.limits()?.[`${key}-min`] || 0) },
-        { label: 'Valor máximo por transação', value: reais(this.limits()?.[`${key}-max`] || 0) },
+        { label: 'Valor mínimo por transação', value: text(`${key}-min`) },
+        { label: 'Valor máximo por transação', value: text(`${key}-max`) },
       ],
-    })),
-  );
+    }));
+  });
 
   constructor(
     readonly envCtrl: EnvCtrl,
