@@ -129,17 +129,19 @@ test('who the receiver is decides what is offered', async ({ page, sandbox, sent
   await expect(page.getByLabel('CPF ou CNPJ').last()).toHaveText('111.111.001-87');
 });
 
-base('money goes to other banks also without an arrangement or word of the documents', async ({ page, sandbox }) => {
+base('money goes to other banks without an arrangement or word of documents and keys', async ({ page, sandbox }) => {
   const ana = sandbox.who('Ana');
   Object.assign(ana.customer, { arrangementId: undefined });
   const silent = () => sandbox.failNext('GET signup/user-signup/stage/:document', { answer: { status: 500 } });
   silent(); // the home page asks too
   silent();
+  sandbox.failNext('POST pix/dict/all-keys', { answer: { status: 500 } });
   await holdSoftToken(page, ana);
   await signIn(page, ana);
   await tap(page, 'Enviar Dinheiro');
   await find(page, LUCIA);
   await expect(button(page, 'Transferência bancária')).toBeVisible();
+  await expect(button(page, 'Fazer Pix')).toBeVisible();
 });
 
 test('money for another customer arrives, with its receipt to share', async ({ page, sandbox, sent }) => {

@@ -81,7 +81,8 @@ export class DashboardEnviarDinheiro01InicioPage {
   private async checkForPixKeyStatus() {
     if (!this.envCtrl.activeFeatures.includes('pix')) return;
     const result = await this.apiCtrl.c('pix:GetDictKeys', undefined, QUIET);
-    this.isPixKeyRegistered.set(result.status === 'success' && result.data.length > 0);
+    // Not known is not none: the server decides in the end.
+    this.isPixKeyRegistered.set(result.status === 'error' || result.data.length > 0);
   }
 
   /** One after the other, so that only one of them sends the customer back. */
