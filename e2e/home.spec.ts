@@ -349,7 +349,12 @@ test('the tab bar follows the features; contacts need the soft token', async ({ 
       .getByRole('button')
       .evaluateAll((all) => all.map((tab) => tab.ariaLabel));
   const partner = sandbox.state.partners[0];
+  // The sign-in asks for them, and so does the home page; then who comes back to it.
+  for (let times = 0; times < 2; times++) sandbox.failNext('GET userdata/features/parametrized', { answer: 'cut' });
   await signIn(page, sandbox.who('Ana'));
+  await tile(page, 'Consultas').click();
+  await expect.poll(labels).not.toContain('Pix');
+  await page.getByRole('button', { name: 'Voltar' }).click();
   await expect.poll(labels).toEqual(['Home', 'Opções', 'Pix', 'Serviços', 'Atendimento']);
   partner.features = partner.features.filter((feature) => feature !== 'pix');
   await page.getByRole('button', { name: 'Home' }).click();

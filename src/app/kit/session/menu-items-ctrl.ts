@@ -14,6 +14,8 @@ const tile = (title: string, key: string): MenuTile => ({ title, key, tick: fals
 export class MenuItemsCtrl {
   private readonly rows = signal<MenuTile[][]>([]);
   private readonly qrTitle = signal<string | undefined>(undefined);
+  /** The server has said in this session what it has switched on. */
+  isKnown = false;
 
   /** One slide a row; none until the session's first load. */
   readonly menuItems = computed(() => {
@@ -30,7 +32,10 @@ export class MenuItemsCtrl {
     private readonly platform: Platform,
     events: Events,
   ) {
-    events.subscribe('user:gone', () => this.rows.set([]));
+    events.subscribe('user:gone', () => {
+      this.rows.set([]);
+      this.isKnown = false;
+    });
   }
 
   /** A company's menu depends on who has signed in; a look-up still under way is waited for. */
@@ -44,6 +49,7 @@ export class MenuItemsCtrl {
       this.apiCtrl.c('userdata:GetAvailableFeatures', undefined, BACKGROUND),
       subUserInfo,
     ]);
+    if (result.status === 'success') this.isKnown = true;
     this.rows.set(this.build(result.status === 'success' ? result.data : undefined));
   }
 

@@ -63,8 +63,11 @@ export class DashboardHomePage implements OnInit {
   }
 
   async ionViewWillEnter() {
+    const isBack = !this.isOnTop;
     this.isOnTop = true;
-    await this.userInfo;
+    const user = await this.userInfo;
+    // Without the server's word the Pix, say, looks as if it were gone.
+    if (isBack && !this.menuItemsCtrl.isKnown) void this.setup__menu(user);
     await this.customer.loadNotifications();
   }
 
