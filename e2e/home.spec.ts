@@ -365,6 +365,21 @@ test('the tab bar follows the features; contacts need the soft token', async ({ 
   await expect(page.getByRole('button', { name: 'Home' })).toHaveAttribute('aria-current', 'page');
 });
 
+test('icons that could not be loaded come with the next page, also where they were missing', async ({
+  page,
+  sandbox,
+}) => {
+  const ICONS = '**/assets/icons.json';
+  await page.route(ICONS, (route) => route.abort());
+  await signIn(page, sandbox.who('Ana'));
+  const tab = page.locator('page-dashboard-home').getByRole('button', { name: 'Serviços' });
+  await expect(tab).toBeAttached();
+  await expect(tab.locator('svg')).toHaveCount(0);
+  await page.unroute(ICONS);
+  await tile(page, 'Consultas').click();
+  await expect(tab.locator('svg')).toHaveCount(1);
+});
+
 test('the next customer on the phone sees nothing of the one before', async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Ana'));
   await expect(page.getByRole('button', { name: 'Notificações: 2' })).toBeVisible();

@@ -94,8 +94,9 @@ export class UtilToasts {
       // It may lie over the button that the customer wants next.
       shown.onclick = () => shown.close();
     }
-    const drawing = await icon(`general/toasts/type-${type === 'serverError' ? 'error' : type}`);
-    if (drawing) picture.append(drawing);
+    void icon(`general/toasts/type-${type === 'serverError' ? 'error' : type}`).then((drawing) => {
+      if (drawing) picture.append(drawing);
+    });
     return shown;
   }
 
