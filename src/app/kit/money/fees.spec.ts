@@ -69,10 +69,14 @@ describe('fees', () => {
       'payment:GetTaxes_v2': () => [rule('pix-transfer', 1.5)],
       'plan:GetPlanData': () => planAfter(used++),
     };
-    const apiCtrl = { c: (call: string) => Promise.resolve({ status: 'success', data: answers[call]() }) };
+    const c = vi.fn<(call: string) => Promise<object>>(async (call) => ({ status: 'success', data: answers[call]() }));
+    const apiCtrl = { c };
     const storage = memoryStore({ 'general:data:user_info': { id: 'customer-1' } });
     const fees = new Fees(apiCtrl as unknown as ApiCtrl, new PageLife(), storage as unknown as Storage, new Events());
     expect((await fees.ofCustomer())?.['tax-pix-transfer']).toBe('R$\u00a00,00');
     expect((await fees.ofCustomer())?.['tax-pix-transfer']).toBe('R$\u00a01,50');
+    // Without the plan's word it may be either.
+    c.mockResolvedValueOnce({ status: 'error', uncertain: true });
+    expect(await fees.ofCustomer()).toBeUndefined();
   });
 });

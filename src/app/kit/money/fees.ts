@@ -96,13 +96,14 @@ export class Fees {
   }
 
   /**
-   * The same with the fees that the customer's plan has now: each operation may be the last one at such a fee. `anew`
-   * asks for the partner's again, too: for a fee that the customer agrees to by itself.
+   * The same with the fees that the customer's plan has now: each operation may be the last one at such a fee. Nothing
+   * while the plan is not known, whose fees may be others. `anew` asks for the partner's again, too: for a fee that the
+   * customer agrees to by itself.
    */
   async ofCustomer({ anew = false } = {}): Promise<PartnerTaxes | undefined> {
     const partner = anew ? this.load() : this.get();
-    const [taxes, plan] = await this.life.here(Promise.all([partner, this.loadPlan()]));
-    return taxes && { ...taxes, ...planFees(plan) };
+    const [taxes, plan] = await this.life.here(Promise.all([partner, this.loadPlanFees()]));
+    return taxes && plan && { ...taxes, ...plan };
   }
 
   /** The working hours, asked for until the server has given them once; until then the usual ones. */
@@ -130,11 +131,13 @@ export class Fees {
     return (this.apiCtrl.partnerTaxes = { ...DEFAULTS, ...partnerFees(parameters.data, rules.data) });
   }
 
-  private async loadPlan(): Promise<CustomerPlan | undefined> {
+  private async loadPlanFees(): Promise<PartnerTaxes | undefined> {
     const user = await this.storage.get('general:data:user_info');
     if (!user) return undefined;
     const result = await this.apiCtrl.c('plan:GetPlanData', { clientId: user.id }, BACKGROUND);
-    return result.status === 'success' ? result.data : undefined;
+    if (result.status === 'success') return planFees(result.data);
+    // Who is refused one has none.
+    return result.uncertain || result.unsent ? undefined : {};
   }
 }
 
