@@ -71,10 +71,15 @@ test('a static code brings money, and the statement shows it', async ({ page, sa
   await expect(page.getByRole('button', { name: 'Recebido de Carla Moreira Dias' })).toContainText('R$12,30');
 });
 
-test('a key that is gone by now is not chosen any more', async ({ page, sandbox }) => {
+test('keys that have not come are asked for again, and one that is gone by now is not chosen any more', async ({
+  page,
+  sandbox,
+}) => {
   await openPix(page, sandbox);
   await tap(page, 'Receber PIX');
+  sandbox.failNext('POST pix/dict/all-keys', { answer: 'cut' });
   await tap(page, 'Continuar');
+  await tap(page, 'Tentar novamente');
   await chooseKey(page, 'CPF/CNPJ: 11111100187');
   await tap(page, 'QRCode PIX Dinâmico');
   const charge = page.locator('page-dashboard-pix-recebimento-qrcode-02b-recebimento-dinamico');

@@ -9,6 +9,7 @@ import { FormStep } from '@kit/forms/form-step';
 import { type Option, SelectField } from '@kit/forms/select-field';
 import type { FormValues } from '@kit/forms/util-forms';
 import { Gates } from '@kit/gates';
+import { RecordList } from '@kit/lists/record-list';
 import { uniqueId } from '@kit/unique-id';
 import { PixKeyList } from '../gerenciamento-chaves/pix-key-list';
 
@@ -35,7 +36,7 @@ const TYPES: Partial<Record<PixKeyType, string>> = {
   selector: 'receive-form',
   templateUrl: './receive-form.html',
   host: { class: 'contents' },
-  imports: [AmountField, FormStep, IonContent, SelectField, VectorComponent, ViewBalanceComponent],
+  imports: [AmountField, FormStep, IonContent, RecordList, SelectField, VectorComponent, ViewBalanceComponent],
 })
 export class ReceiveForm {
   readonly submit = input.required<string>();
@@ -48,6 +49,7 @@ export class ReceiveForm {
 
   readonly id = uniqueId('description');
   readonly keysList = signal<Option[]>([]);
+  readonly failed = signal(false);
   /** The chosen one, unless it has been deleted since. */
   readonly key = linkedSignal<Option[], string | undefined>({
     source: this.keysList,
@@ -63,6 +65,7 @@ export class ReceiveForm {
   /** Each time the page comes up: a key may have been registered meanwhile. */
   async setup__loadKeys() {
     const result = await this.apiCtrl.c('pix:GetDictKeys');
+    this.failed.set(result.status === 'error');
     if (result.status === 'error') return;
     this.keysList.set(
       result.data.map(({ key, key_type }) => ({
