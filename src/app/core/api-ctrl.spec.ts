@@ -1,5 +1,5 @@
 import { GENERIC_ERROR } from './util-toasts';
-import { recorder, refusal } from './testing/recorder';
+import { SESSION, recorder, refusal } from './testing/recorder';
 
 const check = (reply?: Parameters<typeof recorder>[0]) => {
   const client = recorder(reply);
@@ -103,14 +103,19 @@ describe('ApiCtrl', () => {
     expect(recorder().apiCtrl.handleWrongPasswordMessage(text)).toBe(count);
   });
 
-  it('blocks the password at the fourth wrong try and offers a new one', async () => {
+  it.each([
+    ['blocks the password of who is signed in', SESSION, true],
+    ['blocks nobody where somebody only tries to sign in', null, null],
+  ])('%s at the fourth wrong try, and offers a new one', async (_, session, isBlocked) => {
     const { apiCtrl, storage, alerts, events } = recorder();
+    await storage.set('general:data:session_token', session);
     const asked = vi.fn();
     events.subscribe('user:maxTriesWrongPassword', asked);
     apiCtrl.handleWrongPassword(4);
     alerts[0].okButton.action?.();
     expect(asked).toHaveBeenCalledOnce();
-    expect(await storage.get('general:status:password_is_blocked')).toBe(true);
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(await storage.get('general:status:password_is_blocked')).toBe(isBlocked);
   });
 
   it('shows what the server wrote as text, not as markup', async () => {

@@ -204,12 +204,18 @@ export class ApiCtrl implements EndpointClient {
       });
     }
     if (count === 4) {
-      void this.storage.set('general:status:password_is_blocked', true);
+      void this.blockPassword();
       this.utilAlerts.create({
         message: 'Sua senha foi bloqueada!<br><br>Para desbloquear, será nescessário redefinir sua senha.',
         okButton: { label: 'Redefinir Senha', action: () => this.events.publish('user:maxTriesWrongPassword') },
       });
     }
+  }
+
+  /** Who fails to sign in blocks nobody: another window of the browser may have somebody else signed in. */
+  private async blockPassword() {
+    if (!(await this.storage.get('general:data:session_token'))) return;
+    await this.storage.set('general:status:password_is_blocked', true);
   }
 
   /** True when the password is not blocked on this phone; else says so and answers false. */
