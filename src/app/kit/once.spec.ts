@@ -32,6 +32,7 @@ function setup(...answers: Reply[]) {
   const start = () =>
     new Once(
       new Busy(life, loading, { clear: () => undefined } as UtilToasts),
+      life,
       { settled: async () => undefined } as NavCtrl,
       storage as unknown as Storage,
       { create: (options: AlertOptions) => alerts.push(options) } as unknown as UtilAlerts,
@@ -258,6 +259,30 @@ describe('Once', () => {
       await answer(asked + 1, 'otherButton');
       expect(await again).toBe('receipt');
     }
+  });
+
+  it('asks also when the customer was elsewhere as it was accepted, and has seen no page of the session since', async () => {
+    document.body.innerHTML = '<ion-nav><dialog></dialog><main class="ion-page"></main></ion-nav>';
+    const touch = (place: string) =>
+      document.querySelector(place)!.dispatchEvent(new Event('pointerdown', { bubbles: true }));
+    const hidden = vi.spyOn(document, 'hidden', 'get');
+    const { pay, life, answer } = setup(PAID, PAID, PAID, PAID);
+    const payUnseen = async () => {
+      hidden.mockReturnValue(true);
+      expect(await pay()).toBe('receipt');
+      hidden.mockReturnValue(false);
+    };
+    await payUnseen();
+    touch('main');
+    await payUnseen();
+    touch('dialog'); // which says that the session is over
+    life.endSession();
+    touch('main');
+    const again = pay();
+    await answer(1, 'otherButton');
+    expect(await again).toBe('receipt');
+    expect(await pay()).toBe('receipt');
+    hidden.mockRestore();
   });
 
   it('keeps the latest of many', async () => {

@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import type { ApiFailure } from '@core/api-types';
 import type { TransactionLimitError } from '@core/endpoints/userdata';
 import { html } from '@core/markup';
+import { PageLife } from '@core/page-life';
 import { UtilAlerts } from '@core/util-alerts';
 import { GENERIC_ERROR, UtilToasts } from '@core/util-toasts';
 import { Storage } from '@native/storage';
@@ -84,6 +85,7 @@ export class Once {
 
   constructor(
     private readonly busy: Busy,
+    private readonly life: PageLife,
     private readonly navCtrl: NavCtrl,
     private readonly storage: Storage,
     private readonly utilAlerts: UtilAlerts,
@@ -121,8 +123,9 @@ export class Once {
       await this.note(id, pending);
       const reply = await send(isRepeated);
       const isAccepted = reply && !failureOf(reply);
+      if (isAccepted && document.hidden) this.settleLater(id);
       // That this try was refused says nothing of the one before.
-      if (!failureOf(reply)?.uncertain) await this.note(id, isAccepted ? [] : tries);
+      else if (!failureOf(reply)?.uncertain) await this.note(id, isAccepted ? [] : tries);
       // Else a page that is just being left would take the place of the receipt.
       await this.navCtrl.settled();
       return reply;
@@ -146,6 +149,20 @@ export class Once {
 
   private async unsettled() {
     return (await this.storage.get(UNSETTLED)) ?? {};
+  }
+
+  /**
+   * Who has put the phone away meanwhile has not read that it came through. They may come back to the login page, and
+   * would send it again: it is settled once they touch a page of the same session.
+   */
+  private settleLater(id: string) {
+    const { session } = this.life;
+    const look = ({ target }: Event) => {
+      if (!(target as Element).closest('ion-nav > .ion-page')) return;
+      document.removeEventListener('pointerdown', look);
+      if (!session.gone) void this.note(id, []);
+    };
+    document.addEventListener('pointerdown', look);
   }
 
   /** Without a try the operation is settled. A phone that cannot keep it stops no payment. */
