@@ -86,8 +86,11 @@ test('does not take a failed check for a token on another phone', async ({ page,
 test('does not take the end of the session for a lost connection', async ({ page, sandbox }) => {
   await holdSoftToken(page, sandbox.who('Ana'));
   await signIn(page, sandbox.who('Ana'));
-  await button(page, 'Serviços').click();
   sandbox.state.sessions.clear();
+  await button(page, 'Pix').click(); // asks for the balance
+  await expect(page.getByRole('alertdialog')).toContainText('Seu tempo de acesso expirou.');
+  await button(page, 'Entendi').click();
+  await button(page, 'Serviços').click();
   await button(page, 'Lista de Contatos').click();
   await expect(page.getByRole('alertdialog')).toContainText('Seu tempo de acesso expirou.');
   await expect(failure(page)).toHaveCount(0); // it would call the password wrong

@@ -104,10 +104,16 @@ const unanswered = ({ errorType }: ApiFailure, token: string): TokenCheck => ({
   isSessionOver: errorType === 'unauthorized',
 });
 
+/** What has happened, and what helps. */
+export const SESSION_OVER = [
+  'Seu tempo de acesso expirou.',
+  'Por favor, saia em Opções > Sair da Conta e identifique-se novamente.',
+];
+
 /** Why nobody knows whether the soft token works, and what helps. */
 export const whyUnknown = ({ isSessionOver }: TokenCheck) =>
   isSessionOver
-    ? ['Seu tempo de acesso expirou.', 'Por favor, saia em Opções > Sair da Conta e identifique-se novamente.']
+    ? SESSION_OVER
     : [
         'Não foi possível verificar o seu Token.',
         'Por favor, verifique a sua conexão com a internet e tente novamente.',

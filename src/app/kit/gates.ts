@@ -5,7 +5,7 @@ import type { AccountBalance, TransactionKind, TransactionLimitError } from '@co
 import { EnvCtrl } from '@core/env-ctrl';
 import { html } from '@core/markup';
 import { PageLife } from '@core/page-life';
-import { whyUnknown } from '@core/soft-token';
+import { SESSION_OVER, whyUnknown } from '@core/soft-token';
 import { UtilAlerts } from '@core/util-alerts';
 import { UtilToasts } from '@core/util-toasts';
 import { Storage } from '@native/storage';
@@ -266,9 +266,15 @@ export class Gates {
   async balance(): Promise<AccountBalance | undefined> {
     const result = await this.apiCtrl.c('userdata:GetAccountBalance', undefined, SILENT);
     if (result.status === 'success') return result.data;
+    const why =
+      result.errorType === 'unauthorized'
+        ? SESSION_OVER
+        : [
+            'Não foi possível carregar o seu saldo.',
+            'Por favor, verifique a sua conexão com a internet e tente novamente.',
+          ];
     this.utilAlerts.create({
-      message:
-        'Não foi possível carregar o seu saldo.</p><p>Por favor, verifique a sua conexão com a internet e tente novamente.',
+      message: why.join('</p><p>'),
       okButton: { label: 'Entendi', action: this.navCtrl.leaving() },
     });
     return undefined;
