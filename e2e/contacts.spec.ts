@@ -67,7 +67,8 @@ test('a contact is added, changed and deleted', async ({ page, sandbox }) => {
   expect(customer.contacts).toHaveLength(4);
   await tap(page, 'Excluir contato');
   await question.getByRole('button', { name: 'Excluir' }).click();
-  await expect(toast(page, 'Contato excluído com sucesso!')).toBeVisible();
+  // A tap reaches only what is on the screen.
+  await toast(page, 'Contato excluído com sucesso!').click();
   await expect(contact(page, 'Ateliê Maré Alta')).toHaveCount(0);
   expect(customer.contacts).toHaveLength(3);
 });
