@@ -261,6 +261,13 @@ for (const [what, open] of Object.entries({
     await page.getByText('Selecione uma opção').click();
     await expect(page.getByRole('radio', { name: 'E-mail' })).toBeVisible();
   },
+  'a notice that there is no camera': async (page: Page) => {
+    await tab(page, 'Pix').click();
+    for (const label of ['Pagar com PIX', 'Pagar com QRCode PIX', 'Continuar']) await tap(page, label);
+    await page.getByText('Aponte a câmera para o').waitFor();
+    await tap(page, 'Continuar');
+    await expect(page.locator('.toast')).toContainText('Ocorreu um erro ao tentar acessar a câmera.');
+  },
 })) {
   test(`the end of the session shows above ${what}, and takes it away`, async ({ page, sandbox }) => {
     await page.clock.install();
@@ -272,7 +279,7 @@ for (const [what, open] of Object.entries({
     await page.keyboard.press('Tab');
     await page.keyboard.press('Enter');
     await expect(page.locator('page-login-01-login')).toBeVisible();
-    await expect(page.locator('dialog, ion-modal, ion-action-sheet')).toHaveCount(0);
+    await expect(page.locator('dialog, ion-modal, ion-action-sheet, .toast')).toHaveCount(0);
   });
 }
 

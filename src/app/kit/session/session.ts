@@ -4,6 +4,7 @@ import { EnvCtrl } from '@core/env-ctrl';
 import { Events } from '@core/events';
 import { PageLife, Stay } from '@core/page-life';
 import { UtilAlerts } from '@core/util-alerts';
+import { UtilToasts } from '@core/util-toasts';
 import { ModalCtrl } from '@native/modal-ctrl';
 import { Storage } from '@native/storage';
 import { screens } from '@screens';
@@ -24,6 +25,7 @@ export class Session {
     private readonly modalCtrl: ModalCtrl,
     private readonly navCtrl: NavCtrl,
     private readonly utilAlerts: UtilAlerts,
+    private readonly utilToasts: UtilToasts,
   ) {}
 
   /** Begins the session of who has just signed in, with nothing of an earlier one. */
@@ -39,6 +41,7 @@ export class Session {
   /** Signs the customer out; the login page follows, or the way to a new password. */
   async end(next: PageRef = screens.Login01LoginPage) {
     this.utilAlerts.clear();
+    this.utilToasts.clear('errors');
     void this.modalCtrl.closeAll();
     // The page that is being left asks for nothing more.
     this.life.show(new Stay());
