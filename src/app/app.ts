@@ -157,19 +157,19 @@ export class AppRootComponent implements AfterViewInit {
     // One may have begun in the meantime.
     if (this.loading.holds()) return;
     // The first page is still to come.
-    if (!(await this.navCtrl.length())) return;
+    if (!this.navCtrl.length()) return;
     // These close by themselves.
     if (document.querySelector('ion-modal, ion-action-sheet')) return next();
-    const entry = await this.navCtrl.isOn(screens.DashboardHomePage, screens.Login01LoginPage);
+    const entry = this.navCtrl.isOn(screens.DashboardHomePage, screens.Login01LoginPage);
     // An answered alert fades for a while.
     const alert = document.querySelector('.alert:not([data-answered])');
     const isOk = entry && !alert?.matches('[data-tap-only]');
     const button = alert?.querySelector<HTMLElement>(isOk ? '#dashboardOk' : '#popUp');
     if (button) button.click();
-    else if (entry || (await this.navCtrl.isOn(screens.IntroPage))) this.askToLeave();
-    else if (await this.navCtrl.canGoBack()) await this.navCtrl.pop();
-    else if (await this.navCtrl.isOn(...SIGNUP_STEPS)) console.info("User is signingUp, can't go back");
-    else if (await this.navCtrl.isOn(...OUTSIDE)) await this.session.end();
+    else if (entry || this.navCtrl.isOn(screens.IntroPage)) this.askToLeave();
+    else if (this.navCtrl.canGoBack()) await this.navCtrl.pop();
+    else if (this.navCtrl.isOn(...SIGNUP_STEPS)) console.info("User is signingUp, can't go back");
+    else if (this.navCtrl.isOn(...OUTSIDE)) await this.session.end();
     else await this.navCtrl.setRoot(screens.DashboardHomePage);
   }
 

@@ -17,7 +17,7 @@ describe('NavCtrl.ask', () => {
     navCtrl.attach(Object.assign(nav, { push: vi.fn(), pop: vi.fn(), setRoot: vi.fn() }) as never);
     await navCtrl.setRoot(list);
     const answer = navCtrl.ask(filter);
-    await vi.waitFor(async () => expect(await navCtrl.isOn(filter)).toBe(true));
+    await vi.waitFor(() => expect(navCtrl.isOn(filter)).toBe(true));
     await navCtrl.settled();
     return { navCtrl, answer };
   }
@@ -26,7 +26,7 @@ describe('NavCtrl.ask', () => {
     const { navCtrl, answer } = await open();
     await navCtrl.answer('março');
     expect(await answer).toBe('março');
-    expect(await navCtrl.isOn(list)).toBe(true);
+    expect(navCtrl.isOn(list)).toBe(true);
   });
 
   it('gives nothing when the customer goes back, and ends when the page that asked is gone', async () => {
@@ -35,7 +35,7 @@ describe('NavCtrl.ask', () => {
     expect(await answer).toBeUndefined();
     const again = navCtrl.ask(filter);
     const end = expect(again).rejects.toThrow(PageLeft);
-    await vi.waitFor(async () => expect(await navCtrl.isOn(filter)).toBe(true));
+    await vi.waitFor(() => expect(navCtrl.isOn(filter)).toBe(true));
     await navCtrl.settled();
     await navCtrl.setRoot(filter);
     await end;
@@ -57,5 +57,5 @@ it('opens nothing for a double tap, but what an alert asks for over a page that 
   TestBed.inject(UtilAlerts).create({ message: 'Você precisa habilitar o seu Token.', okButton });
   document.getElementById('dashboardOk')!.click();
   await vi.waitFor(() => expect(push).toHaveBeenCalledTimes(2));
-  expect(await navCtrl.isOn(list)).toBe(true);
+  expect(navCtrl.isOn(list)).toBe(true);
 });

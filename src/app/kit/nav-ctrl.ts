@@ -96,7 +96,7 @@ export class NavCtrl {
 
   /** Goes back; where there is nothing to go back to, another page takes this one's place. */
   async popOr(page: PageRef) {
-    if (await this.canGoBack()) await this.pop();
+    if (this.canGoBack()) await this.pop();
     else await this.setRoot(page);
   }
 
@@ -162,17 +162,17 @@ export class NavCtrl {
     return this.life.settled();
   }
 
-  length(): Promise<number> {
-    return Promise.resolve(this.stack.length);
+  length(): number {
+    return this.stack.length;
   }
 
-  canGoBack(): Promise<boolean> {
-    return Promise.resolve(this.stack.length > 1);
+  canGoBack(): boolean {
+    return this.stack.length > 1;
   }
 
   /** Whether the page on top is one of these. */
-  isOn(...pages: PageRef[]): Promise<boolean> {
-    return Promise.resolve(pages.includes(this.stack.at(-1)?.page as PageRef));
+  isOn(...pages: PageRef[]): boolean {
+    return pages.includes(this.stack.at(-1)?.page as PageRef);
   }
 
   /** The code of a page. None when the customer has gone elsewhere by the time it is here: their latest tap counts. */

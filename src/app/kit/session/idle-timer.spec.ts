@@ -12,7 +12,7 @@ function setup(answer: unknown) {
   const idle = vi.fn();
   events.subscribe('user:idle', idle);
   const stack = { length: 1 };
-  const navCtrl = { length: async () => stack.length } as unknown as NavCtrl;
+  const navCtrl = { length: () => stack.length } as unknown as NavCtrl;
   const loading = new Loading(new PageLife());
   const timer = new IdleTimer({ c: async () => answer } as unknown as ApiCtrl, events, loading, navCtrl);
   return { timer, idle, stack, loading };

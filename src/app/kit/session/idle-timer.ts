@@ -27,7 +27,7 @@ export class IdleTimer {
     this.stop();
     this.limit = 6 * MINUTE;
     void this.renew();
-    this.clock = setInterval(() => void this.tick(), 1000);
+    this.clock = setInterval(() => this.tick(), 1000);
   }
 
   stop() {
@@ -35,7 +35,7 @@ export class IdleTimer {
     this.clock = undefined;
   }
 
-  private async tick() {
+  private tick() {
     const now = Date.now();
     // What is under way comes to its end, and there is time to read how it went. But only what the customer must learn
     // of, a payment say, outlasts the sleep of a phone: whoever finds it must not read the account.
@@ -44,13 +44,13 @@ export class IdleTimer {
     if (now >= this.deadline) {
       this.stop();
       this.events.publish('user:idle');
-    } else if ((await this.navCtrl.length()) !== this.pages) await this.renew();
+    } else if (this.navCtrl.length() !== this.pages) void this.renew();
   }
 
   /** Counts from now with the limit known so far, and again once the server has answered. */
   private async renew() {
     this.deadline = Date.now() + this.limit;
-    this.pages = await this.navCtrl.length();
+    this.pages = this.navCtrl.length();
     const result = await this.apiCtrl.c('userdata:GetParameters', { names: ['idle-time'] }, BACKGROUND);
     const entry = result.status === 'success' && result.data.find(({ name }) => name === 'idle-time');
     const minutes = entry ? Number.parseFloat(entry.value) : NaN;

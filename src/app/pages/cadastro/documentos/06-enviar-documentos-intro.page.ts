@@ -29,7 +29,7 @@ export class Cadastro06EnviarDocumentosIntroPage implements OnInit {
   ) {}
 
   async ngOnInit() {
-    this.hasWayBack.set(await this.navCtrl.canGoBack());
+    this.hasWayBack.set(this.navCtrl.canGoBack());
     await this.action__checkDocumentStage();
   }
 

@@ -124,7 +124,7 @@ export class Login01LoginPage implements AfterViewInit {
   /** One question at a time: about a signup that was left, then about the position. */
   private async setup__questions() {
     const [isLocated] = await Promise.all([this.getUserLocation(), this.action__checkSignupStatus()]);
-    if (isLocated || this.isInUse() || !(await this.navCtrl.isOn(screens.Login01LoginPage))) return;
+    if (isLocated || this.isInUse() || !this.navCtrl.isOn(screens.Login01LoginPage)) return;
     await this.position.offerSettings(
       'Para garantir sua segurança e da plataforma, armazenamos sua localização durante transações somente para fins ' +
         'de confirmação de sua identidade. A localização é necessária para utilização do aplicativo.</p><p>Por favor, ' +

@@ -40,6 +40,6 @@ export class PixKeyList {
 
   /** After a registration. From the Pix menu over its form for receiving there are four pages: going back skips the form. */
   async reopenWithNew() {
-    await this.reopen((await this.navCtrl.length()) === 4 ? 3 : 2);
+    await this.reopen(this.navCtrl.length() === 4 ? 3 : 2);
   }
 }
