@@ -210,7 +210,7 @@ describe('Once', () => {
   it('leads to no list in which one of the tries is missing: it went another way', async () => {
     const { once, pay, open, alerts, answer } = setup(LOST, LOST);
     await pay();
-    const proof = { where: 'o seu extrato PIX e os seus agendamentos', label: 'Ver extrato', open };
+    const proof = { where: ['o seu extrato PIX', 'os seus agendamentos'], label: 'Ver extrato', open };
     const other = once.send({}, { name: 'ana 10', proof, send: async () => LOST });
     await answer(2, 'okButton'); // without a list it sends again
     await other;

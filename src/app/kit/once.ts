@@ -14,7 +14,8 @@ import { NavCtrl, type PageRef } from './nav-ctrl';
 
 /** Where the customer learns whether an operation came through: "confira o seu extrato", "Ver extrato". */
 export interface Proof {
-  where: string;
+  /** The place, or all those where it may stand. */
+  where: string | readonly string[];
   /** With `label`; missing where no page shows it. A list by days has to go back to when it was sent. */
   open?: (sentAt: number) => unknown;
   label?: string;
@@ -63,7 +64,7 @@ export const daysSince = (sentAt: number) => {
 export interface LostTry {
   at: number;
   /** `Proof.where` of the way that it went; earlier versions of the app did not keep it. */
-  where?: string;
+  where?: Proof['where'];
 }
 
 const UNSETTLED = 'general:data:unsettled_operations';
@@ -234,10 +235,11 @@ export class Once {
 const LIST = new Intl.ListFormat('pt-BR');
 
 /** Where these tries are found. Some may have gone another way: no list of Pix payments shows a transfer. */
-function proofOf(tries: LostTry[], proof: Proof): Proof {
-  const places = [...new Set(tries.flatMap(({ where = proof.where }) => where.split(' e ')))];
-  const shown = proof.where.split(' e ');
-  return places.every((place) => shown.includes(place)) ? proof : { where: LIST.format(places) };
+function proofOf(tries: LostTry[], { where, ...way }: Proof): Proof & { where: string } {
+  const shown = [where].flat();
+  const places = new Set(tries.flatMap((lost) => lost.where ?? shown));
+  const isShown = [...places].every((place) => shown.includes(place));
+  return isShown ? { where: LIST.format(shown), ...way } : { where: LIST.format(places) };
 }
 
 const failureOf = (answer: Answer) => (answer?.status === 'error' ? (answer as ApiFailure) : undefined);

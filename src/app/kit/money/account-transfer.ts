@@ -78,7 +78,7 @@ export class AccountTransfer {
       name: payment(request.bank.beneficiaryDocument, request.amount),
       proof: asRequest
         ? { where: 'com a administração de sua conta' }
-        : this.statement('o seu extrato e os seus agendamentos'),
+        : this.statement('o seu extrato', 'os seus agendamentos'),
       send: async (again) => {
         const call = asRequest ? 'transfers:ExternalSub' : 'transfers:External';
         const result: ApiResult<Partial<TedTransferReply>> = await this.apiCtrl.c(call, request, QUIET);
@@ -123,7 +123,7 @@ export class AccountTransfer {
     if (sent) await this.navCtrl.pushAndDrop(then.page, then.params(sent.data), then.drop);
   }
 
-  private statement(where: string): Proof {
+  private statement(...where: string[]): Proof {
     const open = (sentAt: number) => this.navCtrl.push(screens.DashboardConsultasExtratoPage, daysSince(sentAt));
     return { where, label: 'Ver extrato', open };
   }
