@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { QUIET, SILENT, type TokenCheck } from '@core/api-types';
-import type { AccountBalance, TransactionKind, TransactionLimitError } from '@core/endpoints/userdata';
+import type { AccountBalance, TransactionKind } from '@core/endpoints/userdata';
 import { EnvCtrl } from '@core/env-ctrl';
 import { html } from '@core/markup';
 import { PageLife } from '@core/page-life';
@@ -13,7 +13,7 @@ import { screens } from '@screens';
 import { Busy } from './busy';
 import { bankTime, formatDate, isInRange } from './dates';
 import { accountDocument, loginDocument } from './documents';
-import { limitMessage } from './money/limit-message';
+import { type LimitRefusal, limitMessage } from './money/limit-message';
 import { Fees } from './money/fees';
 import { NavCtrl } from './nav-ctrl';
 import { SubUser } from './session/sub-user';
@@ -157,16 +157,11 @@ export class Gates {
   }
 
   /** Says which limit a transaction would pass, and leaves the page. */
-  tellLimit({
-    transactionType,
-    aboveMaxValue = false,
-    aboveTransactionLimit = false,
-    message,
-  }: Pick<TransactionLimitError, 'transactionType'> & Partial<TransactionLimitError>) {
+  tellLimit(refusal: LimitRefusal) {
     // The API client may have told it already, in fewer words.
     this.utilToasts.clear('errors');
     this.utilAlerts.create({
-      message: limitMessage(transactionType, aboveMaxValue, aboveTransactionLimit, false, message),
+      message: limitMessage(refusal),
       okButton: { label: 'Entendi', action: this.navCtrl.leaving() },
     });
   }

@@ -1,6 +1,5 @@
 import { Injectable } from '@angular/core';
 import type { ApiFailure } from '@core/api-types';
-import type { TransactionLimitError } from '@core/endpoints/userdata';
 import { html } from '@core/markup';
 import { PageLife } from '@core/page-life';
 import { UtilAlerts } from '@core/util-alerts';
@@ -9,7 +8,7 @@ import { Storage } from '@native/storage';
 import { Busy } from './busy';
 import { dayjs } from './dates';
 import { accountDocument } from './documents';
-import { limitMessage } from './money/limit-message';
+import { type LimitRefusal, limitMessage } from './money/limit-message';
 import { NavCtrl, type PageRef } from './nav-ctrl';
 
 /** Where the customer learns whether an operation came through: "confira o seu extrato", "Ver extrato". */
@@ -246,8 +245,6 @@ const failureOf = (answer: Answer) => (answer?.status === 'error' ? (answer as A
 
 /** The server's word about the customer's limits, where the action has no text of its own. */
 function limitOf({ errorMessage, errorData }: ApiFailure): string | undefined {
-  const limit = errorMessage ? undefined : (errorData as Partial<TransactionLimitError> | undefined);
-  if (!limit?.transactionType) return undefined;
-  const { transactionType, aboveMaxValue = false, aboveTransactionLimit = false, message } = limit;
-  return limitMessage(transactionType, aboveMaxValue, aboveTransactionLimit, false, message);
+  const limit = errorMessage ? undefined : (errorData as LimitRefusal | undefined);
+  return limit?.transactionType && limitMessage(limit);
 }

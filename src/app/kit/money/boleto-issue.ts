@@ -1,7 +1,6 @@
 import { Injectable, type InputSignal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import type { CreateBilletRequest } from '@core/endpoints/boleto';
-import type { TransactionLimitError } from '@core/endpoints/userdata';
 import { EnvCtrl } from '@core/env-ctrl';
 import { Storage } from '@native/storage';
 import { screens } from '@screens';
@@ -12,6 +11,7 @@ import { Once } from '../once';
 import { formatMask, reais } from '../text';
 import type { BoletoSuccessParams } from './boleto-issued';
 import { lineText } from './boleto-line';
+import type { LimitRefusal } from './limit-message';
 
 /** Issues boletos, for deposits and for charges. */
 @Injectable({ providedIn: 'root' })
@@ -63,9 +63,9 @@ export class BoletoIssue {
   /** A limit is told by an alert, which leaves the form. */
   private async request(request: CreateBilletRequest) {
     const result = await this.apiCtrl.c('boleto:CreateBillet', request);
-    const limit = result.status === 'error' ? (result.errorData as Partial<TransactionLimitError> | undefined) : {};
+    const limit = result.status === 'error' ? (result.errorData as LimitRefusal | undefined) : undefined;
     if (!limit?.transactionType) return result;
-    this.gates.tellLimit({ ...limit, transactionType: limit.transactionType });
+    this.gates.tellLimit(limit);
     return undefined;
   }
 

@@ -1,3 +1,8 @@
+import type { TransactionLimitError } from '@core/endpoints/userdata';
+
+/** What the server says of a limit; all but the kind may be missing. */
+export type LimitRefusal = Partial<TransactionLimitError> & Pick<TransactionLimitError, 'transactionType'>;
+
 /** How a refusal names each kind: one operation, and their number. */
 const PHRASES = new Map([
   ['bank-transfer', ['da TED', 'de TEDs']],
@@ -15,20 +20,17 @@ const PHRASES = new Map([
 
 /** Why the server's limits refuse a transaction, as the text of an alert. */
 export function limitMessage(
-  kind: string,
-  aboveMaxValue: boolean,
-  aboveTransactionLimit: boolean,
+  { transactionType, aboveMaxValue, aboveTransactionLimit, message }: LimitRefusal,
   schedule = false,
-  serverMessage: string | null = '',
 ): string {
-  const [operation, operations] = PHRASES.get(kind) ?? ['da transação', 'de operações deste tipo'];
-  const period = serverMessage?.includes('month') ? 'mensal' : 'diária';
+  const [operation, operations] = PHRASES.get(transactionType) ?? ['da transação', 'de operações deste tipo'];
+  const period = message?.includes('month') ? 'mensal' : 'diária';
   return [
     aboveMaxValue && `O valor ${operation} ultrapassou o limite de movimentação ${period}. `,
     aboveTransactionLimit && `O número ${operations} ultrapassa o limite de transações ${period}. `,
     schedule && 'Gostaria de agendar a transação para o próximo dia útil?',
     'Para sua segurança a operação não pode ser concluída.Se deseja aumentar o limite favor entrar em contato com o atendimento.',
   ]
-    .filter((sentence) => sentence !== false)
+    .filter(Boolean)
     .join('');
 }
