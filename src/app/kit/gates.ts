@@ -209,7 +209,7 @@ export class Gates {
     const isGranted = () => anyOf.some((name) => this.envCtrl.permissions.includes(name));
     if (isGranted()) return true;
     // Whoever was refused has asked the administration since, and tries again as soon as it has said yes.
-    if ((await this.subUser.record({ anew: true })) === undefined) return false;
+    if ((await this.subUser.reload()) === undefined) return false;
     if (isGranted()) return true;
     const message = `Você não tem permissão para ${purpose}. Solicite acesso a administração.`;
     void this.utilToasts.say('tip', message, 6000);

@@ -35,14 +35,12 @@ export class SubUser {
   }
 
   /**
-   * What the company's account knows of its signed-in user, null for nothing; asked for again when it did not come at
-   * sign-in, and undefined when it still does not. `anew` asks in any case: the company may have changed it.
+   * What the company's account knows now of its signed-in user: null for one who has been removed, undefined when it
+   * does not answer.
    */
-  async record({ anew = false } = {}): Promise<InvitedUser | null | undefined> {
-    if (!this.envCtrl.isSubUser) return undefined;
-    const kept = anew ? null : await this.storage.get('general:data:subuser_login');
+  async reload(): Promise<InvitedUser | null | undefined> {
     const user = await this.storage.get('general:data:user_info');
-    if (kept || !user) return kept ?? undefined;
+    if (!user) return undefined;
     const invited = await this.apiCtrl.c('userdata:GetUsers');
     return invited.status === 'success' ? this.keep(user.cpf, invited.data) : undefined;
   }
@@ -50,8 +48,9 @@ export class SubUser {
   /** The customer record about who has signed in. For an invited user a company's has the holder's data: theirs replace it. */
   async person(): Promise<Partial<UserInfo>> {
     const user = await this.storage.get('general:data:user_info');
-    const own = await this.record();
     if (!this.envCtrl.isSubUser) return user ?? {};
+    // Asked for again when it did not come at sign-in.
+    const own = (await this.storage.get('general:data:subuser_login')) ?? (await this.reload());
     const { name, cpf = user?.cpf, birthdate, email, cellphone } = own ?? {};
     return { ...user, fullname: name ?? '', cpf, birthdate, email, cellphone };
   }

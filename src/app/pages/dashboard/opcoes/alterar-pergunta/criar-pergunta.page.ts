@@ -50,7 +50,7 @@ export class DashboardCriarPerguntaPage {
   async action__handleSubmit({ birthDate, ...form }: SecurityQuestion & { birthDate?: Dayjs }) {
     const question: SecurityQuestion = { ...form, securityQuestion: form.securityQuestion.trim() };
     // They may have changed their e-mail address or phone since they signed in, and the old ones would come back.
-    const user = birthDate && (await this.busy.run(this, () => this.subUser.record({ anew: true })));
+    const user = birthDate && (await this.busy.run(this, () => this.subUser.reload()));
     if (birthDate && !user) {
       // The company has removed them since they signed in.
       if (user === null) void this.utilToasts.create('serverError');
