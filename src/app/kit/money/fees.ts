@@ -67,7 +67,7 @@ function fee(kind: string, { taxValue, taxValueType }: Pick<TaxRule, 'taxValue' 
 export const isAmount = (value?: number | string | null): value is number | string =>
   !!String(value ?? '').trim() && Number.isFinite(Number(value));
 
-/** Fees, bounds of amounts and working hours, from the partner and the customer's plan; other code reads them from `ApiCtrl`. */
+/** Fees, bounds of amounts and working hours, from the partner and the customer's plan. Forms read the bounds from `ApiCtrl`. */
 @Injectable({ providedIn: 'root' })
 export class Fees {
   private loading?: Promise<PartnerTaxes | undefined>;

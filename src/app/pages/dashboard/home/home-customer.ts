@@ -1,6 +1,6 @@
 import { Injectable, computed, signal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
-import { SILENT } from '@core/api-types';
+import { BACKGROUND, SILENT } from '@core/api-types';
 import type { UserNotification } from '@core/endpoints/userdata';
 import { EnvCtrl } from '@core/env-ctrl';
 import { Events } from '@core/events';
@@ -57,7 +57,7 @@ export class HomeCustomer {
   }
 
   private async loadAccount(userID: string): Promise<UserInfo | undefined> {
-    const result = await this.apiCtrl.c('userdata:GetUserById', { userID }, { ...SILENT, forSession: true });
+    const result = await this.apiCtrl.c('userdata:GetUserById', { userID }, BACKGROUND);
     return result.status === 'success' ? result.data : undefined;
   }
 
