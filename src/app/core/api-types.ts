@@ -16,6 +16,9 @@ export interface ApiFailure {
    */
   unsent?: boolean;
 }
+/** Whether the server has said nothing of it, neither yes nor no. */
+export const isUnanswered = ({ uncertain, unsent }: ApiFailure) => !!(uncertain || unsent);
+
 export interface ApiSuccess<T> {
   status: 'success';
   data: T;

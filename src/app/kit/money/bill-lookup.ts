@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
-import type { ApiResult } from '@core/api-types';
+import { type ApiResult, isUnanswered } from '@core/api-types';
 import type { BoletoBill } from '@core/endpoints/payment';
 import { html } from '@core/markup';
 import { UtilToasts } from '@core/util-toasts';
@@ -26,7 +26,7 @@ export class BillLookup {
     if (result.status === 'error') {
       const isTold = everyReason || REASONS.includes(result.errorType ?? '');
       // Without an answer nobody knows whether the bill can be paid here.
-      const otherwise = result.uncertain || result.unsent ? NO_ANSWER : UNKNOWN;
+      const otherwise = isUnanswered(result) ? NO_ANSWER : UNKNOWN;
       this.refuse((isTold && result.errorMessage) || otherwise);
     }
     return result;

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
-import { BACKGROUND, type PartnerTaxes, type WorkingTime } from '@core/api-types';
+import { BACKGROUND, type PartnerTaxes, type WorkingTime, isUnanswered } from '@core/api-types';
 import type { TaxParameter, TaxRule } from '@core/endpoints/payment';
 import type { CustomerPlan } from '@core/endpoints/plan';
 import { Events } from '@core/events';
@@ -137,7 +137,7 @@ export class Fees {
     const result = await this.apiCtrl.c('plan:GetPlanData', { clientId: user.id }, BACKGROUND);
     if (result.status === 'success') return planFees(result.data);
     // Who is refused one has none.
-    return result.uncertain || result.unsent ? undefined : {};
+    return isUnanswered(result) ? undefined : {};
   }
 }
 

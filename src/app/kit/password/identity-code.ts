@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import type { ApiFailure } from '@core/api-types';
+import { type ApiFailure, isUnanswered } from '@core/api-types';
 import { UtilToasts } from '@core/util-toasts';
 import { Busy } from '../busy';
 import { VectorComponent } from '../elements/vector.component';
@@ -55,7 +55,7 @@ export class IdentityCode {
       const result = await this.check()(userCode);
       if (result.status === 'success') await this.next()();
       // Without an answer nobody knows whether the code was right, and the client has said so.
-      else if (!result.uncertain && !result.unsent) void this.utilToasts.create('error', WRONG_CODE);
+      else if (!isUnanswered(result)) void this.utilToasts.create('error', WRONG_CODE);
     });
   }
 }

@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
+import { isUnanswered } from '@core/api-types';
 import { UtilToasts } from '@core/util-toasts';
 import { Storage } from '@native/storage';
 
@@ -54,7 +55,7 @@ export class SavedSignup {
     const { responsibleDocument: responsibleCPF } = info;
     if (id && responsibleCPF) {
       const result = await this.apiCtrl.c('userdata:DependencyRequest', { customerId: id, responsibleCPF });
-      if (result.status === 'error' && (result.uncertain || result.unsent)) return false;
+      if (result.status === 'error' && isUnanswered(result)) return false;
       if (result.status === 'success') {
         void this.utilToasts.say('success', 'Solicitação de dependência enviada com sucesso!', 3500);
       }

@@ -1,7 +1,7 @@
 import { Component, ElementRef, Injector, type OnInit, afterNextRender, computed, input, signal } from '@angular/core';
 import type { Dayjs } from 'dayjs';
 import { ApiCtrl } from '@core/api-ctrl';
-import { SILENT } from '@core/api-types';
+import { SILENT, isUnanswered } from '@core/api-types';
 import type { AboutYouData } from '@core/endpoints/signup';
 import type { PreRegistration } from '@core/endpoints/userdata';
 import { EnvCtrl } from '@core/env-ctrl';
@@ -123,7 +123,7 @@ export class Cadastro__01__SobrePage implements OnInit {
     const dependents = await this.apiCtrl.c('userdata:GetDependentsAvailability', undefined, SILENT);
     const others = this.envCtrl.activeFeatures.filter((feature) => feature !== 'dependents');
     this.envCtrl.activeFeatures = dependents.status === 'success' ? [...others, 'dependents'] : others;
-    return dependents.status === 'success' || !(dependents.uncertain || dependents.unsent);
+    return dependents.status === 'success' || !isUnanswered(dependents);
   }
 
   /** A signup that goes on comes without its company, which the phone has kept. */

@@ -1,7 +1,7 @@
 import { type AfterViewInit, Component, ElementRef, input, signal, viewChild } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { ApiCtrl } from '@core/api-ctrl';
-import { SILENT } from '@core/api-types';
+import { SILENT, isUnanswered } from '@core/api-types';
 import type { SignupComplementaryInfo } from '@core/endpoints/signup';
 import { EnvCtrl } from '@core/env-ctrl';
 import { PAGE_FRAME } from '@kit/elements/page-header';
@@ -86,8 +86,8 @@ export class Cadastro09CompletarDadosPage implements AfterViewInit {
     this.loading.set(false);
     const name = result?.status === 'success' ? result.data.affiliate.name : '';
     // Without an answer nobody knows whether there is such a code.
-    const isUnanswered = result?.status === 'error' && (result.uncertain || result.unsent);
-    const fault = isUnanswered ? NO_ANSWER : 'O código informado não foi encontrado na nossa base.';
+    const isOpen = result?.status === 'error' && isUnanswered(result);
+    const fault = isOpen ? NO_ANSWER : 'O código informado não foi encontrado na nossa base.';
     this.messageCodeNotFound.set(name ? '' : fault);
     this.partnerName.set(name);
   }

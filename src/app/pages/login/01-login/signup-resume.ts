@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
-import { SILENT } from '@core/api-types';
+import { SILENT, isUnanswered } from '@core/api-types';
 import { EnvCtrl } from '@core/env-ctrl';
 import { UtilAlerts } from '@core/util-alerts';
 import { UtilToasts } from '@core/util-toasts';
@@ -74,7 +74,7 @@ export class SignupResume {
     if (!responsibleDocument) return this.savedSignup.forget();
     const result = await this.apiCtrl.c('signup:UserSignup_CheckSignupStage', { document: cpf }, SILENT);
     // The question comes again.
-    if (result.status === 'error' && (result.uncertain || result.unsent)) return;
+    if (result.status === 'error' && isUnanswered(result)) return;
     const hasPassword = result.status === 'success' && result.data?.attributtes.completedUserSignupPassword;
     if (hasPassword) await this.savedSignup.close(draft);
     else await this.savedSignup.forget();

@@ -1,6 +1,6 @@
 import { Component, ElementRef, afterRenderEffect, signal, viewChild } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
-import { SILENT } from '@core/api-types';
+import { SILENT, isUnanswered } from '@core/api-types';
 import { EnvCtrl } from '@core/env-ctrl';
 import { UtilToasts } from '@core/util-toasts';
 import { Busy } from '@kit/busy';
@@ -70,7 +70,7 @@ export class CashbackComprasIdentificarLojistaPage {
       const result = document
         ? await this.apiCtrl.c('userdata:GetMarketplaceByCustomerDocument', document, SILENT)
         : await this.apiCtrl.c('userdata:GetMarketplaceByQRCode', hash, SILENT);
-      if (result.status === 'error' && (result.uncertain || result.unsent)) return this.refuse(NO_ANSWER);
+      if (result.status === 'error' && isUnanswered(result)) return this.refuse(NO_ANSWER);
       const { marketplace, customerReceiver, ...offer } = result.status === 'success' ? result.data : {};
       if (!marketplace || !customerReceiver) return this.refuse('Lojista não encontrado.');
       const marketplaceInfo = { ...offer, marketplace, customerReceiver, hash };

@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
-import { QUIET } from '@core/api-types';
+import { QUIET, isUnanswered } from '@core/api-types';
 import type { AccountCard } from '@core/user-info';
 import { UtilToasts } from '@core/util-toasts';
 import { Busy } from '@kit/busy';
@@ -49,7 +49,7 @@ export class DashboardOpcoesAlterarSenhaCartao00ValidarTokenPagePage {
       const result = await this.apiCtrl.c('creditcard:TokenChangePinRequest', userCode, QUIET);
       if (result.status === 'success') await this.navCtrl.push(this.pages.dados, this.navParams());
       // Without an answer nobody knows whether the code was right, and the client has said so.
-      else if (!result.uncertain && !result.unsent) void this.utilToasts.create('error', WRONG_CODE);
+      else if (!isUnanswered(result)) void this.utilToasts.create('error', WRONG_CODE);
     });
   }
 }

@@ -1,6 +1,6 @@
 import { Component, type OnInit, input, signal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
-import { QUIET } from '@core/api-types';
+import { QUIET, isUnanswered } from '@core/api-types';
 import { UtilAlerts } from '@core/util-alerts';
 import { Busy } from '@kit/busy';
 import { PAGE_FRAME } from '@kit/elements/page-header';
@@ -54,7 +54,7 @@ export class DashboardConsultasCashbackPagarConfirmacaoPage implements OnInit {
     const found = await this.parties.find(who);
     if (found.status === 'error') {
       // Without an answer nobody knows whether there is such a customer.
-      if (found.uncertain || found.unsent) return this.refuse(NO_ANSWER);
+      if (isUnanswered(found)) return this.refuse(NO_ANSWER);
       return this.refuse(
         'id' in who
           ? 'Erro na leitura do QRCode. Usuário recebedor não encontrado.'

@@ -1,4 +1,5 @@
 import { Component, type OnInit, computed, input, signal } from '@angular/core';
+import { isUnanswered } from '@core/api-types';
 import { UtilAlerts } from '@core/util-alerts';
 import { Busy } from '@kit/busy';
 import { dayjs } from '@kit/dates';
@@ -48,9 +49,9 @@ export class DashboardPagarContasBConfirmacaoQrcode01ConfirmacaoPage implements 
     const result = await this.paymentCodes.findPayee(this.navParams().destinationToken);
     if (result.status === 'success' && result.data) return this.receiverData.set(result.data);
     // Without an answer nobody knows whether there is such a customer.
-    const isUnanswered = result.status === 'error' && (result.uncertain || result.unsent);
+    const isOpen = result.status === 'error' && isUnanswered(result);
     this.utilAlerts.create({
-      message: isUnanswered ? NO_ANSWER : 'O código informado não consta no nosso sistema.',
+      message: isOpen ? NO_ANSWER : 'O código informado não consta no nosso sistema.',
       okButton: { label: 'Entendi', action: this.navCtrl.leaving() },
     });
   }
