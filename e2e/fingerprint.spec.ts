@@ -1,35 +1,12 @@
 import { expect, test as base } from './fixtures.ts';
-import { button } from './hands.ts';
+import { addFinger, button } from './hands.ts';
 import { fillLogin, signIn } from './sign-in.ts';
 
-interface Finger {
-  accept(accepted: boolean): Promise<unknown>;
-  /** How many the device keeps for this page. */
-  passkeys(): Promise<number>;
-}
-
-const test = base.extend<{ finger: Finger }>({
+const test = base.extend<{ finger: Awaited<ReturnType<typeof addFinger>> }>({
   // Fingerprints belong to a name, not to a number.
   baseURL: ({ sandbox }, use) => use(sandbox.url.replace('127.0.0.1', 'localhost')),
 
-  /** A reader whose finger fits until it is told otherwise. */
-  finger: async ({ page }, use) => {
-    const devTools = await page.context().newCDPSession(page);
-    await devTools.send('WebAuthn.enable');
-    const { authenticatorId } = await devTools.send('WebAuthn.addVirtualAuthenticator', {
-      options: {
-        protocol: 'ctap2',
-        transport: 'internal',
-        hasResidentKey: true,
-        hasUserVerification: true,
-        isUserVerified: true,
-      },
-    });
-    await use({
-      accept: (isUserVerified) => devTools.send('WebAuthn.setUserVerified', { authenticatorId, isUserVerified }),
-      passkeys: async () => (await devTools.send('WebAuthn.getCredentials', { authenticatorId })).credentials.length,
-    });
-  },
+  finger: async ({ page }, use) => use(await addFinger(page)),
 });
 
 // An iPhone keeps up with a changed password, and offers nothing after a refused finger.

@@ -54,3 +54,23 @@ export const leadTo = (page: Page, key: string, name: string) =>
     const code = await response.text();
     await route.fulfill({ response, body: code.replace(new RegExp(`("${key}":[\\w$]+\\.)\\w+`), `$1${name}`) });
   });
+
+/** Gives the device a fingerprint reader, whose finger fits until it is told otherwise. */
+export async function addFinger(page: Page) {
+  const devTools = await page.context().newCDPSession(page);
+  await devTools.send('WebAuthn.enable');
+  const { authenticatorId } = await devTools.send('WebAuthn.addVirtualAuthenticator', {
+    options: {
+      protocol: 'ctap2',
+      transport: 'internal',
+      hasResidentKey: true,
+      hasUserVerification: true,
+      isUserVerified: true,
+    },
+  });
+  return {
+    accept: (isUserVerified: boolean) => devTools.send('WebAuthn.setUserVerified', { authenticatorId, isUserVerified }),
+    /** How many the device keeps for this page. */
+    passkeys: async () => (await devTools.send('WebAuthn.getCredentials', { authenticatorId })).credentials.length,
+  };
+}

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { build } from 'esbuild';
 import { basename } from 'node:path';
 import { expect, test as base } from './fixtures.ts';
+import { addFinger } from './hands.ts';
 
 /** What src/app/native/testing/phone.ts puts into the page. */
 declare const phone: {
@@ -200,17 +201,7 @@ test('an iPhone keeps a password for the faces that it knew, until another one i
 });
 
 test('a password comes back only with the fingerprint', async ({ page, sandbox }) => {
-  const devTools = await page.context().newCDPSession(page);
-  await devTools.send('WebAuthn.enable');
-  const { authenticatorId } = await devTools.send('WebAuthn.addVirtualAuthenticator', {
-    options: {
-      protocol: 'ctap2',
-      transport: 'internal',
-      hasResidentKey: true,
-      hasUserVerification: true,
-      isUserVerified: true,
-    },
-  });
+  const finger = await addFinger(page);
   // Passkeys belong to a name, not to a number.
   await open(page, sandbox.url.replace('127.0.0.1', 'localhost'));
   const decrypt = () =>
@@ -225,7 +216,7 @@ test('a password comes back only with the fingerprint', async ({ page, sandbox }
     token: 'touch:52998224725',
   });
   expect(await decrypt()).toEqual({ password: '135790' });
-  await devTools.send('WebAuthn.setUserVerified', { authenticatorId, isUserVerified: false });
+  await finger.accept(false);
   expect(await decrypt()).toBe('FINGERPRINT_CANCELLED');
 });
 
