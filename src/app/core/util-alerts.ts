@@ -9,6 +9,8 @@ interface AlertButton {
   label: string;
   /** Without it the button only closes the alert. */
   action?: () => unknown;
+  /** It may do harm, and is not the one that stands out. */
+  isDangerous?: boolean;
 }
 export interface AlertOptions {
   message: string;
@@ -83,12 +85,14 @@ export class UtilAlerts {
     head: HTMLElement[] = [],
   ): AlertElement {
     const actions = this.box('actions');
-    const ok = this.button('dashboardOk', okButton.label);
-    actions.append(this.box('action action-ok', ok));
-    const other = otherButton && this.button('other', otherButton.label);
-    if (other) actions.append(this.box('action action-cancel', other));
-    const cancel = cancelButton && this.button('popUp', cancelButton.label);
-    if (cancel) actions.append(this.box('action action-cancel', cancel));
+    const add = (kind: string, id: string, { label, isDangerous }: AlertButton) => {
+      const button = this.button(id, label);
+      actions.append(this.box(`action action-${kind}${isDangerous ? ' action-danger' : ''}`, button));
+      return button;
+    };
+    const ok = add('ok', 'dashboardOk', okButton);
+    const other = otherButton && add('cancel', 'other', otherButton);
+    const cancel = cancelButton && add('cancel', 'popUp', cancelButton);
 
     const text = this.text(`<p>${message}</p>`);
     const dialog = document.createElement('dialog');

@@ -211,7 +211,7 @@ export class Once {
   private askAgain(tries: LostTry[], proof: Proof): Promise<boolean> {
     const { where, label = '', open } = proofOf(tries, proof);
     return new Promise((resolve) => {
-      const repeat = { label: 'Enviar novamente', action: () => resolve(true) };
+      const repeat = { label: 'Enviar novamente', action: () => resolve(true), isDangerous: true };
       const look = open && {
         label,
         action: () => {
