@@ -36,6 +36,11 @@ test.describe('where the menu leads', () => {
       'Sua conta ainda está em processo de aprovação, você será comunicado por email quando sua adesão for aprovada!',
     );
     await page.getByRole('button', { name: 'Ok', exact: true }).click();
+    // The approval comes by e-mail, and the customer goes on where they were.
+    sandbox.who('Otávio').customer.openStages = [];
+    await tile(page, 'Enviar Dinheiro').click();
+    await expect(alert(page)).toContainText('Você precisa habilitar o seu Token para conseguir enviar dinheiro.');
+    await page.getByRole('button', { name: 'Voltar' }).last().click();
 
     await tile(page, 'Comprar').click();
     await expect(alert(page).last()).toContainText(

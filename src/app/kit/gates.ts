@@ -116,6 +116,8 @@ export class Gates {
     ok = 'close',
   }: { state?: Promise<boolean | undefined>; ok?: 'close' | 'leave' } = {}): Promise<boolean> {
     if ((await state) !== false || (await this.isTester())) return true;
+    // The approval comes by e-mail, and the customer goes on where they were.
+    if (await this.documentsState()) return true;
     this.tellPending({ ok: ok === 'leave' ? this.navCtrl.leaving() : undefined });
     return false;
   }

@@ -80,8 +80,9 @@ export class HomeRoutes {
     if (externalLink) return this.askToLeave(externalLink);
     if (isCategory && (await this.openCategory(key))) return;
     if (!Object.hasOwn(this.pages, key)) return this.tip('Funcionalidade indisponível no momento.');
-    const documents = Promise.resolve(this.customer.documents);
-    if (NEEDS_DOCUMENTS.includes(key) && !(await this.gates.documents({ state: documents }))) return;
+    const state = Promise.resolve(this.customer.documents);
+    const check = () => this.gates.documents({ state });
+    if (NEEDS_DOCUMENTS.includes(key) && !(await this.busy.run(this, check))) return;
 
     switch (key) {
       case 'emitir-boleto':
