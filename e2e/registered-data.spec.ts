@@ -56,6 +56,10 @@ test('are shown, and changed once the password is right', async ({ page, sandbox
   await expect(page.locator('ion-nav > .ion-page')).toHaveCount(1);
   expect(ana.user).toMatchObject({ email: 'ana+banco@example.com', cellphone: '11988887777' });
   expect(sandbox.state.outbox.slice(-2).map(({ to }) => to)).toEqual([oldEmail, oldCellphone]);
+  // The link in the message was followed, and counts without a new sign-in.
+  await tap(page, 'Meus Dados');
+  await expect(row(page, 'E-mail')).toContainText('ana+banco@example.com');
+  await expect(row(page, 'Celular')).toContainText('(11) 98888-7777');
 });
 
 test('are not asked for twice when the answer was lost', async ({ page, sandbox }) => {
@@ -96,5 +100,8 @@ test.describe('a company', () => {
     await expect(row(page, 'CNPJ')).toContainText('99.999.991/0001-25');
     await expect(row(page, 'Nome Completo')).toContainText('Renata Sousa Gil');
     await expect(row(page, 'CPF')).toContainText('111.111.017-44');
+    sandbox.who('Renata').user.email = 'renata@padaria-aurora.example';
+    await openData(page);
+    await expect(row(page, 'E-mail')).toContainText('renata@padaria-aurora.example');
   });
 });

@@ -9,6 +9,7 @@ import { SubUser } from '@kit/session/sub-user';
 import { formatDocument, formatMask, formatPhone } from '@kit/text';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
+import { AccountCards } from '../account-cards';
 
 /** What the customer wants to have changed; either may be missing. */
 export interface NewUserData {
@@ -76,13 +77,17 @@ export class DashboardOpcoesDadosCadastraisPage implements OnInit {
   ]);
 
   constructor(
+    private readonly accountCards: AccountCards,
     private readonly element: ElementRef<HTMLElement>,
     private readonly envCtrl: EnvCtrl,
     private readonly navCtrl: NavCtrl,
     private readonly subUser: SubUser,
   ) {}
 
+  /** Again from the server: a new e-mail address or phone counts once it is confirmed, outside the app. */
   async ngOnInit() {
+    this.userData.set(await this.subUser.person());
+    await Promise.all([this.accountCards.reload(), this.envCtrl.isSubUser && this.subUser.reload()]);
     this.userData.set(await this.subUser.person());
   }
 
