@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { refuse } from '../sandbox/accounts.ts';
 import { expect, test } from './fixtures.ts';
 import { button } from './hands.ts';
-import { fillLogin, signIn } from './sign-in.ts';
+import { fillLogin, holdSoftToken, signIn } from './sign-in.ts';
 
 test.use({
   permissions: ['geolocation', 'clipboard-read', 'clipboard-write'],
@@ -80,6 +80,17 @@ test('offers a refused customer to send the documents again, unless the account 
     else await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
     await expect(page.getByLabel('CPF')).toBeVisible();
   }
+});
+
+test('leads whoever was approved on to the account, also with a soft token from before', async ({ page, sandbox }) => {
+  const iara = sandbox.who('Iara');
+  await holdSoftToken(page, iara);
+  await signIn(page, iara);
+  await button(page, 'Prosseguir').click();
+  await expect(page.getByText('Este dispositivo já está com o token habilitado!')).toBeVisible();
+  await page.locator('notice').getByRole('button', { name: 'Voltar' }).click();
+  await button(page, 'Prosseguir').click();
+  await expect(page.locator('page-dashboard-home')).toBeVisible();
 });
 
 test.describe('a company', () => {

@@ -20,11 +20,18 @@ import { screens } from '@screens';
   imports: [Notice],
 })
 export class Login09DocumentacaoRecemAprovadaPage {
-  readonly pages = { 'habilitar-token': screens.DashboardServicosToken00InicioPage };
+  readonly pages = {
+    'habilitar-token': screens.DashboardServicosToken00InicioPage,
+    dashboard: screens.DashboardHomePage,
+  };
+  private isTokenSeen = false;
 
   constructor(private readonly navCtrl: NavCtrl) {}
 
+  /** Who comes back has a soft token already, or wants none now: the same page again would lead in a circle. */
   async proceed() {
+    if (this.isTokenSeen) return this.navCtrl.setRoot(this.pages.dashboard);
     await this.navCtrl.push(this.pages['habilitar-token']);
+    this.isTokenSeen = true;
   }
 }
