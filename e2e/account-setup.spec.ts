@@ -49,6 +49,8 @@ test('activates an account with a first deposit, out of a checklist that had to 
 
   await button(page, 'Prosseguir').click();
   await expect(step(page, 'Emitir primeiro boleto').getByRole('button', { name: 'Concluída' })).toBeVisible();
+  // Its message was answered meanwhile.
+  await expect(step(page, 'Confirmação de telefone').getByRole('button', { name: 'Concluída' })).toBeVisible();
   await button(page, 'Começar a usar a conta').click();
   await expect(page.locator('ion-nav > .ion-page')).toHaveCount(1);
   await expect(page.locator('page-dashboard-home')).toBeVisible();

@@ -65,13 +65,15 @@ export class Login07TrackingPage implements OnInit {
       this.gates.documentsState(),
     ]);
     if (record.status === 'error' || documents === undefined) return this.state.set('failed');
+    const { hasTwoFactorSecret, hasGeneratedCashIn, confirmedcellphone, confirmedemail } = record.data;
     this.steps.set({
       touch_id,
-      security_token: record.data.hasTwoFactorSecret === true,
-      cashin: record.data.hasGeneratedCashIn === true,
+      security_token: hasTwoFactorSecret === true,
+      cashin: hasGeneratedCashIn === true,
       documents,
-      cellphone: user?.confirmedcellphone,
-      email: user?.confirmedemail,
+      // Either may have been confirmed since the sign-in.
+      cellphone: user?.confirmedcellphone || confirmedcellphone,
+      email: user?.confirmedemail || confirmedemail,
     });
     this.state.set('ready');
   }
