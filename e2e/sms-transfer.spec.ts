@@ -65,14 +65,25 @@ test('money goes to a phone, and the receiver becomes a contact', async ({ page,
   await expect(page.getByLabel('CPF ou CNPJ')).toBeEmpty();
 });
 
-test('a receipt is shared, and the customer is back at home', async ({ page, sent: _ }) => {
-  await openForm(page);
-  await fillForm(page);
-  await page.getByLabel('Digite sua senha').fill(PASSWORD);
-  await tap(page, 'Confirmar');
-  await tap(page, 'Gerar PDF');
-  await expect(page.getByText('PDF gerado com sucesso!')).toBeVisible();
-  await expect(page.locator('ion-nav > .ion-page')).toHaveCount(1);
+test.describe('at noon', () => {
+  test.use({ startsAt: '2026-03-10T12:00:00-03:00' });
+
+  test('a receipt tells the time as the bank does, on a phone that is late too, and is shared', async ({
+    page,
+    sandbox,
+    sent: _,
+  }) => {
+    const { now } = sandbox.state;
+    sandbox.state.now = () => now() + 60 * 60_000;
+    await openForm(page);
+    await fillForm(page);
+    await page.getByLabel('Digite sua senha').fill(PASSWORD);
+    await tap(page, 'Confirmar');
+    await expect(page.getByText('10/03/2026 • 13:')).toBeVisible();
+    await tap(page, 'Gerar PDF');
+    await expect(page.getByText('PDF gerado com sucesso!')).toBeVisible();
+    await expect(page.locator('ion-nav > .ion-page')).toHaveCount(1);
+  });
 });
 
 test('a contact fills the form, and is not saved again', async ({ page, sandbox, sent }) => {

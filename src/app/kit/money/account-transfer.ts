@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { type ApiResult, QUIET, SILENT } from '@core/api-types';
+import { clock } from '@core/clock';
 import type {
   InternalTransferRequest,
   SmsTransferReply,
@@ -104,7 +105,7 @@ export class AccountTransfer {
 
   /** When the server has booked it; now, if the record does not come in time. */
   async dateOf(kind: 'internal' | 'external' | 'payment', id: string): Promise<string> {
-    const now = new Date().toISOString();
+    const now = new Date(clock.now()).toISOString();
     const record = await Promise.race([
       kind === 'payment'
         ? this.apiCtrl.c('payment:GetPaidBillById', { paymentId: id }, SILENT)

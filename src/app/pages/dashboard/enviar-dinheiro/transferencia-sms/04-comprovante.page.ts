@@ -1,4 +1,5 @@
 import { Component, computed, input } from '@angular/core';
+import { clock } from '@core/clock';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { TransferReceipt, receiverRows } from '@kit/money/transfer-receipt';
 import { formatPhone, reais } from '@kit/text';
@@ -27,7 +28,7 @@ import type { SmsOrder } from './02-dados.page';
 export class DashboardEnviarDinheiro02BTransferenciaBSms04ComprovantePage {
   readonly navParams = input.required<{ transferData: SmsOrder & { id: string } }>();
   /** The server tells no time. */
-  readonly date = new Date();
+  readonly date = new Date(clock.now());
 
   readonly receiver = computed(() => {
     const { name, document, phone } = this.navParams().transferData;

@@ -1,4 +1,5 @@
 import { Component, computed, input } from '@angular/core';
+import { clock } from '@core/clock';
 import type { CardCashInReceipt } from '@core/endpoints/creditcard';
 import { receiptTime } from '@kit/dates';
 import { PAGE_FRAME } from '@kit/elements/page-header';
@@ -35,7 +36,7 @@ const known = (amount?: number | null) => (typeof amount === 'number' ? reais(am
 export class DashboardServicosCashIn02ComprovantePage {
   readonly pages = { cashIn: screens.DashboardServicosCashInPage, servicos: screens.DashboardServicosPage };
   readonly navParams = input.required<{ paymentInfo: CardCashInDetails & { receipt: CardCashInReceipt } }>();
-  readonly time = receiptTime(new Date());
+  readonly time = receiptTime(clock.now());
 
   readonly card = computed(() => {
     const { cardInfo, description } = this.navParams().paymentInfo;

@@ -1,6 +1,7 @@
 import { Component, computed, input, signal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { QUIET } from '@core/api-types';
+import { clock } from '@core/clock';
 import type { UserInfo } from '@core/user-info';
 import { formatDate } from '@kit/dates';
 import { accountDocument } from '@kit/documents';
@@ -84,7 +85,9 @@ export class DashboardConsultasCashbackResgateConfirmacaoPage {
         const result = await this.apiCtrl.c('transfers:WithdrawCashback', request, QUIET);
         if (result.status === 'error') return result;
         const transferId = result.data.transferId || undefined;
-        const date = transferId ? await this.accountTransfer.dateOf('internal', transferId) : new Date().toISOString();
+        const date = transferId
+          ? await this.accountTransfer.dateOf('internal', transferId)
+          : new Date(clock.now()).toISOString();
         return { status: 'success' as const, data: { transferId, date, amount: result.data.amount ?? amount } };
       },
     });

@@ -1,5 +1,6 @@
 import { Component, input } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
+import { clock } from '@core/clock';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { PasswordCheck } from '@kit/password/password-check';
@@ -42,7 +43,7 @@ export class DashboardCadastrarFaturas02SenhaPage {
 
   async action__handleSubmit({ password }: { password: string }) {
     const { paymentData: bill, amount } = this.navParams();
-    const paymentDate = new Date();
+    const paymentDate = new Date(clock.now());
     const paymentData = { ...bill, dueDate: bill.dueDate ?? today() };
     const answer = await this.passwordCheck.send(this, {
       name: `bill ${bill.digitableLine}`,
