@@ -41,6 +41,29 @@ test('contacts are found without accents, by whatever name they show', async ({ 
   await expect(page.getByText('Nenhum contato encontrado.')).toBeVisible();
 });
 
+test('whoever comes back to a long book finds their place again', async ({ page, sandbox }) => {
+  const people = Array.from({ length: 200 }, (_, index) => {
+    const name = `Lia ${100 + index} Prado`;
+    return { id: name, name, businessName: null };
+  });
+  sandbox.who('Ana').customer.contacts = people;
+  const scrollTo = (name: string) =>
+    expect(async () => {
+      await page.locator('list-rows button').last().scrollIntoViewIfNeeded();
+      await expect(contact(page, name)).toBeVisible({ timeout: 100 });
+    }).toPass();
+  await tap(page, 'Serviços');
+  await tap(page, 'Lista de Contatos');
+  await scrollTo('Lia 150');
+  await contact(page, 'Lia 150').click();
+  await expect(page.getByRole('button', { name: 'Atualizar contato' })).toBeVisible();
+  people[51].name = 'Lia 151 Nova';
+  await tap(page, 'Voltar');
+  await expect(contact(page, 'Lia 151 Nova')).toBeVisible();
+  await expect(contact(page, 'Lia 150')).toBeFocused();
+  await expect(contact(page, 'Lia 150')).toBeInViewport();
+});
+
 test('a contact is added, changed and deleted', async ({ page, sandbox }) => {
   const { customer } = sandbox.who('Ana');
   await page.getByLabel('Pesquisar').fill('carla');

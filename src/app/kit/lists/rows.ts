@@ -19,7 +19,7 @@ import {
   imports: [NgTemplateOutlet],
   host: { class: 'list' },
   template: `
-    @for (row of near(); track row) {
+    @for (row of near(); track idOf(row)) {
       <ng-container [ngTemplateOutlet]="template()" [ngTemplateOutletContext]="{ $implicit: row }" />
     }
     @if (rows().length - near().length; as left) {
@@ -33,6 +33,8 @@ class ListRows {
   private readonly drawn = signal(0);
   readonly near = computed(() => this.rows().slice(0, this.drawn()));
   private readonly rest = viewChild<ElementRef<HTMLElement>>('rest');
+  /** A row that comes again when its list is loaded anew keeps its element: with it go the place in the list and the focus. */
+  readonly idOf = (row: unknown) => (row as { id?: unknown }).id ?? row;
 
   constructor() {
     effect((onCleanup) => {
