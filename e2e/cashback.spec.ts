@@ -113,7 +113,7 @@ test('the customer finds the friends who have brought cashback, or invites some'
   await expect(page.getByLabel('Data início').last()).toHaveValue('01/01/2026');
   await tap(page, 'Limpar Filtros');
   await expect(page.getByLabel('Data início').last()).toHaveValue('');
-  await page.getByLabel('Pesquise por nome').last().fill('Ninguém');
+  await page.getByLabel('Pesquise por nome').last().fill('Ninguém ');
   const asked = page.waitForRequest(/my-indications/);
   await submit();
   expect((await asked).url()).toMatch(/\?order=fullname-asc&name=Ningu%C3%A9m$/);

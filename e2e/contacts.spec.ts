@@ -41,10 +41,13 @@ test('contacts are found without accents, by whatever name they show', async ({ 
   await expect(page.getByText('Nenhum contato encontrado.')).toBeVisible();
 });
 
-test('whoever comes back to a long book finds their place again', async ({ page, sandbox }) => {
+test('in a long book everybody finds their place again, and a search begins with its first match', async ({
+  page,
+  sandbox,
+}) => {
   const people = Array.from({ length: 200 }, (_, index) => {
     const name = `Lia ${100 + index} Prado`;
-    return { id: name, name, businessName: null };
+    return { id: name, name, businessName: null, pixType: 'email' as const, pixKey: `${index}@example.com` };
   });
   sandbox.who('Ana').customer.contacts = people;
   const scrollTo = (name: string) =>
@@ -62,6 +65,15 @@ test('whoever comes back to a long book finds their place again', async ({ page,
   await expect(contact(page, 'Lia 151 Nova')).toBeVisible();
   await expect(contact(page, 'Lia 150')).toBeFocused();
   await expect(contact(page, 'Lia 150')).toBeInViewport();
+
+  await tap(page, 'Pix');
+  await tap(page, 'Enviar PIX');
+  await tap(page, 'Buscar contatos');
+  await scrollTo('Lia 150');
+  // As the phone's keyboard completes a word.
+  await page.getByLabel('Pesquisar').last().fill('prado ');
+  await expect(contact(page, 'Lia 151 Nova')).toHaveCount(0);
+  await expect(contact(page, 'Lia 100')).toBeInViewport();
 });
 
 test('a contact is added, changed and deleted', async ({ page, sandbox }) => {

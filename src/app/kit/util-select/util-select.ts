@@ -40,7 +40,8 @@ export class UtilSelectPage implements OnInit {
   readonly stored_optionsList = signal<SelectOption[]>([]);
   readonly loading = signal(true);
   readonly optionsList = computed(() => {
-    const wanted = plain(this.search() ?? '');
+    // Keyboards add a blank to a word that they suggest.
+    const wanted = plain((this.search() ?? '').trim());
     return this.stored_optionsList().filter(({ label }) => plain(label).includes(wanted));
   });
   /** An empty list says so once somebody searches it. */
@@ -54,6 +55,7 @@ export class UtilSelectPage implements OnInit {
   /** On top of the stack, with nothing chosen yet. */
   private readonly open = signal(false);
   private readonly searchBar = viewChild.required<ElementRef<HTMLInputElement>>('searchBar');
+  private readonly content = viewChild.required(IonContent);
 
   constructor(
     private readonly navCtrl: NavCtrl,
@@ -97,6 +99,8 @@ export class UtilSelectPage implements OnInit {
 
   onInput(text: string) {
     this.search.set(text);
+    // The search bar stays in sight however far the list is scrolled, and what it finds begins at the top.
+    void this.content().scrollToTop();
   }
 
   async onCancel() {

@@ -50,7 +50,8 @@ export class DashboardConsultasCashbackPorIndicacaoFiltroPage {
     if (fault) return void this.utilToasts.say('error', fault, 6000);
     await this.navCtrl.push(this.pages['cashback-por-indicacao'], {
       order: this.order(),
-      name: name || undefined,
+      // Keyboards add a blank to a word that they suggest.
+      name: name.trim() || undefined,
       ...(period.startDate.isValid() && periodOf(period)),
       filterCustom: true,
     });
