@@ -8,6 +8,7 @@ import { Busy } from '@kit/busy';
 import { dayjs } from '@kit/dates';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { RecordList } from '@kit/lists/record-list';
+import { Rows } from '@kit/lists/rows';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
 const ICONS = new Map([
@@ -23,7 +24,7 @@ const ICONS = new Map([
 @Component({
   selector: 'page-dashboard-home-notificacoes',
   templateUrl: './notificacoes.page.html',
-  imports: [PAGE_FRAME, DashboardTabsComponent, RecordList],
+  imports: [PAGE_FRAME, DashboardTabsComponent, RecordList, Rows],
 })
 export class DashboardHomeNotificacoesPage implements OnInit {
   readonly navParams = input<{ notifications?: UserNotification[] }>();
