@@ -12,6 +12,7 @@ import { VectorComponent } from './vector.component';
 @Component({
   selector: 'view-balance',
   imports: [IonSpinner, VectorComponent],
+  host: { '(document:visibilitychange)': 'hide()' },
   template: `
     <div class="view-balance">
       <button type="button" [class.loading]="loading()" [class.show]="shown()" (click)="action__toggle()">
@@ -66,9 +67,14 @@ export class ViewBalanceComponent {
     effect(() => {
       if (life.shown() === stay && !loading.holds()) return;
       // What is sent from here or happens on another page may change it, also while it still loads.
-      this.shown.set(false);
-      this.isOld = true;
+      this.hide();
     });
+  }
+
+  /** Also for who goes to another app, and comes back because the phone says that money has come. */
+  hide() {
+    this.shown.set(false);
+    this.isOld = true;
   }
 
   async action__toggle() {

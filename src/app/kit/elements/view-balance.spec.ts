@@ -37,23 +37,27 @@ describe('view-balance', () => {
     expect(sent).toHaveLength(2);
   });
 
-  it('hides when the customer goes to another page, where it may change, also while it loads', async () => {
+  it('hides when the customer goes to another page or app, where it may change, also while it loads', async () => {
     const { fixture, button, tap } = await card(balances);
     const life = TestBed.inject(PageLife);
     const { top } = life;
-    const leave = async () => {
+    const toPage = async () => {
       life.show(new Stay());
       await fixture.whenStable();
       life.show(top);
     };
-    await tap();
-    await leave();
-    expect(button.className).toBe('');
-    button.click();
-    await leave();
-    await vi.waitFor(() => expect(fixture.componentInstance.loading()).toBe(false));
-    await fixture.whenStable();
-    expect(button.className).toBe('');
+    const toApp = () => document.dispatchEvent(new Event('visibilitychange'));
+    for (const leave of [toPage, toApp]) {
+      await tap();
+      await leave();
+      await fixture.whenStable();
+      expect(button.className).toBe('');
+      button.click();
+      await leave();
+      await vi.waitFor(() => expect(fixture.componentInstance.loading()).toBe(false));
+      await fixture.whenStable();
+      expect(button.className).toBe('');
+    }
   });
 
   it('hides when a payment is sent beside it: the old balance would say that no money has gone', async () => {
