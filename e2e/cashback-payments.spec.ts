@@ -176,6 +176,8 @@ test('only the code that stands in the field opens its payment, and never twice'
   sandbox.failNext(LOOK_UP, { delay: 1500 });
   await code(page).fill('The camera');
   await code(page).press('Enter');
+  // On an iPhone the keyboard would lie over what is said then.
+  await expect(code(page)).not.toBeFocused();
   await expect(page.getByRole('status', { name: 'Carregando' })).toBeVisible();
   await code(page).fill('../../balance');
   await expect(failure(page)).toHaveText('QRCode não encontrado com o código informado.');

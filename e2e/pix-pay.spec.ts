@@ -387,6 +387,14 @@ test('a pasted code opens one payment, and a typed one is read when the typing e
 
   const field = page.getByPlaceholder('Código');
   await expect(field).toHaveValue(code);
+  await field.fill('ana@example.com');
+  await field.press('ControlOrMeta+A');
+  await field.press('ControlOrMeta+X');
+  await field.press('ControlOrMeta+V');
+  await expect(failure(page)).toHaveText('Por favor, verifique os dados informados e tente novamente.');
+  // On an iPhone the keyboard would lie over that.
+  await expect(field).not.toBeFocused();
+
   await field.fill(code.slice(0, 105));
   await field.press('End');
   await field.pressSequentially(code.slice(105), { delay: 20 });

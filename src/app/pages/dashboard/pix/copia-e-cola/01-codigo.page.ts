@@ -53,6 +53,8 @@ export class DashboardPixCopiaECola01CodigoPage implements AfterViewInit {
   }
 
   private action__read(text: string, { inputType, pause }: Entry): Promise<DecodedBRCode | undefined> | undefined {
+    // What is wrong is said at the foot of the screen, where an iPhone's keyboard lies over it.
+    if ([PASTED, SENT].includes(inputType)) this.code().nativeElement.blur();
     if (inputType === SENT) return text ? this.pixCodes.decode(text) : undefined;
     const isPasted = inputType === PASTED;
     if (text.length > TOO_SHORT) return isPasted ? this.readPasted(text) : this.readTyped(text, pause);
@@ -65,18 +67,12 @@ export class DashboardPixCopiaECola01CodigoPage implements AfterViewInit {
 
   private async readPasted(text: string) {
     const code = await this.pixCodes.decode(text);
-    if (!code) this.clear();
+    // Room for the next try.
+    if (!code) this.code().nativeElement.value = '';
     return code;
   }
 
   private async readTyped(text: string, pause: Entry['pause']) {
     return (await pause()) ? this.pixCodes.decode(text) : undefined;
-  }
-
-  /** Room for the next try. */
-  private clear() {
-    const field = this.code().nativeElement;
-    field.value = '';
-    field.blur();
   }
 }

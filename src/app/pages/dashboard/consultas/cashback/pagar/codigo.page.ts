@@ -51,7 +51,10 @@ export class DashboardConsultasCashbackPagarCodigoPage implements AfterViewInit 
   private async action__find(text: string, { inputType, pause }: Entry) {
     // What was said of another text says nothing of this one.
     this.utilToasts.clear('errors');
-    const isWhole = [PASTED, SENT].includes(inputType) || (await pause());
+    const isSent = [PASTED, SENT].includes(inputType);
+    // What is wrong is said at the foot of the screen, where an iPhone's keyboard lies over it.
+    if (isSent) this.code().nativeElement.blur();
+    const isWhole = isSent || (await pause());
     // Who is still typing while the next page comes in must not find it a second time on the way back.
     return text && isWhole && this.isOnTop() ? this.paymentCodes.findCode(text, { displayToasts: false }) : undefined;
   }
