@@ -46,7 +46,10 @@ test('above the keyboard of a phone on its side a field is not behind the button
   await page.getByLabel('Sua data de nascimento').tap({ timeout: 5000 });
 });
 
-test('a notice leaves the button at the foot of the page free', async ({ page, sandbox }) => {
+test('a notice leaves the button at the foot of the page free, and above a keyboard the field in use', async ({
+  page,
+  sandbox,
+}) => {
   await page.goto('/');
   await page.getByLabel('CPF').fill(sandbox.who('Ana').user.cpf);
   await tap(page, 'Esqueci minha senha');
@@ -54,6 +57,13 @@ test('a notice leaves the button at the foot of the page free', async ({ page, s
   const notice = page.locator('.toast.show');
   const top = (await button(page, 'Continuar').boundingBox())!.y;
   await expect.poll(async () => notice.evaluate((toast) => toast.getBoundingClientRect().bottom)).toBeLessThan(top);
+
+  // With the keyboard there is only room for the field in use.
+  await page.setViewportSize({ width: 360, height: 330 });
+  const field = page.getByLabel('Sua data de nascimento');
+  await field.scrollIntoViewIfNeeded();
+  const { y, height } = (await field.boundingBox())!;
+  expect(await notice.evaluate((toast) => toast.getBoundingClientRect().top)).toBeGreaterThan(y + height);
 });
 
 test('a contrast theme shows which tab is chosen', async ({ page, sandbox }) => {
