@@ -105,6 +105,8 @@ test('what cannot be paid keeps waiting, and what somebody else has decided goes
   expect(bill.status).toBe('requested');
   await tap(page, `Reprovar: ${BILL}`);
   await expect(toast(page, 'A proposta de pagamento foi RECUSADA com sucesso.')).toBeVisible();
+  await tap(page, `Reprovar: ${INTERNAL}`);
+  await expect(toast(page, 'A proposta de transferência interna (entre contas) foi RECUSADA')).toBeVisible();
 
   state.orders.find(({ ted, status }) => ted && status === 'requested')!.status = 'refused';
   await tap(page, `Aprovar: ${TED}`);

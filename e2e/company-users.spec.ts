@@ -82,7 +82,8 @@ test('rights that were not saved are not shown as if they were', async ({ page, 
   await expect(page.getByLabel('Solicita TED')).toBeChecked();
   await tap(page, 'Atualizar permissões');
   await expect(toast(page, 'Usuário atualizado com sucesso!')).toBeVisible();
-  expect(user.permissions.find(({ name }) => name === 'ask-for-ted')!.value).toBe(true);
+  const rights = user.permissions.filter(({ value }) => value).map(({ name }) => name);
+  expect(rights).toEqual(['ask-for-ted', 'payment', 'pix-transfer']);
 
   await tap(page, 'Renata Sousa Gil');
   await page.getByLabel('Solicita PIX').check();
