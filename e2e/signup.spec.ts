@@ -277,9 +277,11 @@ test('a minor names the adult who answers for the account', async ({ page, sandb
   // Without this answer nobody knows yet that there has to be an adult.
   for (let times = 0; times < 2; times++) sandbox.failNext('GET userdata/flow-app-feature', { answer: 'cut' });
   await begin(page, CPF);
-  await fillAboutYou(page, `01/01/${new Date().getFullYear() - 14}`);
+  const fillAge = (years: number) => fillAboutYou(page, `01/01/${new Date().getFullYear() - years}`);
+  await fillAge(17);
   await closeToast(page, 'Ops! Algo deu errado.');
-  await goOn(page);
+  // So young, the server only takes who is known to be a minor.
+  await fillAge(11);
   await page.getByRole('alertdialog').getByRole('button', { name: 'Prosseguir' }).click();
   const cpf = page.getByPlaceholder('Digite o CPF');
   await cpf.fill('11111102988');
@@ -354,6 +356,10 @@ test.describe('a company', () => {
     await page.getByLabel('Masculino').check();
     await goOn(page);
     await fillContact(page);
+    await expect(page.getByLabel('CEP')).toBeVisible();
+    await page.reload();
+    await button(page, 'Continuar').click();
+    await closeToast(page, 'Informe o seu endereço para continuar.');
     await fillAddress(page);
     await fillPassword(page);
     await button(page, 'Enviar Agora').click();
