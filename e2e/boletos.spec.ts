@@ -179,17 +179,17 @@ test('writes down no Pix key that leads nowhere', async ({ page, sandbox }) => {
   await openForm(page);
   await tap(page, 'Ou cadastre um novo contato');
   await page.getByLabel('Nome ou Razão Social').fill('Lúcia Prado Sá');
-  await choose(page, 'E-mail');
-  for (const [key, answer] of [
-    ['ninguem@example.com', 'Essa chave PIX não existe.'],
-    ['consultas@example.com', 'seu PIX está indisponível até amanhã'],
-    ['lucia@example.com', 'Contato cadastrado com sucesso!'],
+  for (const [kind, key, answer] of [
+    ['E-mail', 'ninguem@example.com', 'Essa chave PIX não existe.'],
+    ['E-mail', 'consultas@example.com', 'seu PIX está indisponível até amanhã'],
+    ['Número do Celular', '11988880000', 'Contato cadastrado com sucesso!'],
   ]) {
+    await choose(page, kind);
     await page.getByLabel('Chave:').fill(key);
     await tap(page, 'Salvar contato');
     await expect(page.getByText(answer)).toBeVisible();
   }
-  expect(customer.contacts.slice(3)).toMatchObject([{ name: 'Lúcia Prado Sá', pixKey: 'lucia@example.com' }]);
+  expect(customer.contacts.slice(3)).toMatchObject([{ name: 'Lúcia Prado Sá', pixKey: '5511988880000' }]);
 });
 
 test('shows the boletos of a period as a chart and a list, and shares one again', async ({ page, sandbox }) => {

@@ -22,7 +22,8 @@ export function pixKeys(on: On) {
   on('POST pix/dict/keys', { code: true, body: { now, key: z.string() } }, ({ state, customer, body }) => {
     const today = localDay(state.now());
     customer.missedLookUps = customer.missedLookUps.filter((at) => localDay(at) === today);
-    const key = findKey(state, body.key);
+    // As the directory writes it, capitals apart: a phone number without its plus is no key.
+    const key = keysOf(state).find((entry) => entry.key === body.key.toLowerCase());
     if (customer.missedLookUps.length >= MISSES_A_DAY || key?.trouble === 'look-ups blocked') {
       throw new Refusal(400, 'Error when get Key Info');
     }
