@@ -40,10 +40,10 @@ async function openSchedules(page: Page, sandbox: Sandbox, name = 'Ana') {
 
 const rows = (page: Page) => page.locator('dashboard-consultas-agendamentos .list > div').filter({ visible: true });
 
-async function cancel(page: Page, schedule: string) {
+async function cancel(page: Page, schedule: string, password = '135790') {
   await tap(page, `Cancelar: ${schedule}`);
   await tap(page, 'Sim');
-  await page.getByLabel('Digite sua senha').fill('135790');
+  await page.getByLabel('Digite sua senha').fill(password);
 }
 
 test('shows what is scheduled, filters it, and cancels a transfer whose money stays', async ({ page, sandbox }) => {
@@ -98,10 +98,16 @@ test('says that a cancellation may have come through whose answer is lost', asyn
   expect(sent).toBe(1);
 });
 
-test('cancels nothing on a phone that has lost the soft token meanwhile, and says why', async ({ page, sandbox }) => {
+test('cancels nothing with a wrong password, nor on a phone that has lost the soft token', async ({
+  page,
+  sandbox,
+}) => {
   const ted = scheduleTed(sandbox);
   await openSchedules(page, sandbox);
-  await cancel(page, 'Transferência - Bancária R$ 123,45');
+  await cancel(page, 'Transferência - Bancária R$ 123,45', '000000');
+  await tap(page, 'Confirmar');
+  await expect(page.getByText('Senha incorreta.')).toBeVisible();
+  await page.getByLabel('Digite sua senha').fill('135790');
   enrolSoftToken(sandbox.who('Ana').user, 'another phone');
   await tap(page, 'Confirmar');
   await expect(page.getByText('Você precisa habilitar o seu Token para acessar seus agendamentos.')).toBeVisible();

@@ -135,6 +135,7 @@ base('money goes to other banks without an arrangement or word of documents and 
   const silent = () => sandbox.failNext('GET signup/user-signup/stage/:document', { answer: { status: 500 } });
   silent(); // the home page asks too
   silent();
+  silent(); // nor is there an answer for who asks again
   sandbox.failNext('POST pix/dict/all-keys', { answer: { status: 500 } });
   await holdSoftToken(page, ana);
   await signIn(page, ana);
