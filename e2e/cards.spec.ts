@@ -60,6 +60,7 @@ test('a card is asked for, activated, blocked, unblocked and cancelled, and the 
   const own = page.getByLabel('Utilizar dados cadastrados');
   await own.check();
   await expect(page.getByLabel('CEP')).toHaveValue('01310-100');
+  await expect(page.getByLabel('Número')).toHaveValue('1000');
   await expect(page.getByLabel('Endereço Completo')).toHaveValue('Avenida Paulista');
   await own.uncheck();
   for (const field of ['CEP', 'Endereço Completo', 'Número', 'Complemento', 'Cidade']) {

@@ -60,7 +60,7 @@ describe('Fingerprint', () => {
   it.each([
     ['as it was', '135790'],
     ['beside its key', 'wLzGLMVXtNka5/z1PWyqSA=='],
-  ])('locks a password that an earlier version stored %s', async (_, token) => {
+  ])('locks a password that an earlier version stored %s, and erases it', async (_, token) => {
     const { fingerprint, secrets } = phone(
       {
         'general:data:touch_id': { cpf: ANA.cpf, token },
@@ -73,6 +73,8 @@ describe('Fingerprint', () => {
       const name = `touch:${ANA.cpf}`;
       expect(secrets).toEqual({ 'general:data:touch_id': { login: ANA.cpf, token: name }, [name]: '135790' });
     }
+    await fingerprint.erase();
+    expect(secrets).toEqual({});
   });
 
   it('stays off when the app is installed anew, though the phone has kept the secrets', async () => {

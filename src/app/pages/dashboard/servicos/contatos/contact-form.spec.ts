@@ -62,6 +62,8 @@ describe('the contact form', () => {
       cellphone: '11911100349',
       zipCode: '01310100',
       addressLine1: 'Avenida Paulista',
+      addressLine2: 'Apto 3',
+      addressLine3: '1000',
       pixType: 'evp' as const,
       pixKey: '123e4567e89b42d3a456426614174000',
       bankCode: '341',
@@ -90,12 +92,16 @@ describe('the contact form', () => {
   });
 
   it.each([
-    [{ name: 'Íris Prado' }, { name: 'Íris Prado', accountType: '0' }],
+    ['', {}, { name: 'Íris Prado' }],
     [
-      { name: 'Íris Prado', cellphone: '11911100349' },
-      { name: 'Íris Prado', cellphone: '11911100349', accountType: '0' },
+      '111.111.003-49',
+      { cellphone: '11911100349' },
+      { name: 'Íris Prado', cpf: '11111100349', cellphone: '11911100349' },
     ],
-  ])('sends of a new contact only what was filled in: %o', async (given, contact) => {
-    expect(await sent(given)).toEqual([contact]);
+    ['99.999.993/0001-14', {}, { businessName: 'Íris Prado', cnpj: '99999993000114' }],
+  ])('sends of a new contact only what was filled in: "%s", %o', async (document, known, contact) => {
+    const type = (root: HTMLElement) =>
+      (root.querySelector<HTMLInputElement>('[data-name=cpf-cnpj] input')!.value = document);
+    expect(await sent({ name: 'Íris Prado', ...known }, type)).toEqual([{ ...contact, accountType: '0' }]);
   });
 });
