@@ -51,8 +51,11 @@ export function formatDocument(document: string): string {
 export const formatPhone = (digits: string) =>
   formatMask(digits, digits.length > 10 ? '(00) 00000-0000' : '(00) 0000-0000');
 
-/** A phone number without what is dialled before its area, and saved with it: "(031) 99999-0142", "0 15 31 99999-0142". */
-export const withoutPrefix = (phone: string) => phone.replace(/^\D*(55\D*)?0(\D*\d\d)?(?=(\D*\d){11}\D*$)/, '');
+/**
+ * A phone number without what is dialled before its area, and saved with it: "(031) 99999-0142", "0 15 31 99999-0142".
+ * Two zeros lead abroad: without them the number would be somebody's in Brazil.
+ */
+export const withoutPrefix = (phone: string) => phone.replace(/^\D*(55\D*)?0(?!\D*0)(\D*\d\d)?(?=(\D*\d){11}\D*$)/, '');
 
 /** A security question as it is asked: customers write theirs with and without the mark. */
 export const asQuestion = (text: string) => (text.includes('?') ? text : `${text}?`);

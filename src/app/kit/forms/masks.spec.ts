@@ -123,6 +123,7 @@ describe('masks', () => {
     ['phone', '(019) 99999-0142', '(19) 99999-0142'],
     ['phone', '0 15 91 98888-7777', '(91) 98888-7777'],
     ['phone', '+55 (0xx19) 99999-0142', '(19) 99999-0142'],
+    ['phone', '00351912345678', '(00) 35191-2345'], // Portuguese: (51) 91234-5678 would be another person's
     ['full-name', 'Joa\u0303o Gonc\u0327alves', 'João Gonçalves'],
     ['currency-complete', 'R$ 1.234,56', '1.234,56'],
     ['currency-complete', '1234.56', '1.234,56'],
