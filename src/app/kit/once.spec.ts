@@ -263,21 +263,23 @@ describe('Once', () => {
 
   it('asks also when the customer was elsewhere as it was accepted, and has seen no page of the session since', async () => {
     document.body.innerHTML = '<ion-nav><dialog></dialog><main class="ion-page"></main></ion-nav>';
-    const touch = (place: string) =>
-      document.querySelector(place)!.dispatchEvent(new Event('pointerdown', { bubbles: true }));
+    const use = (place: string, how = 'pointerdown') =>
+      document.querySelector(place)!.dispatchEvent(new Event(how, { bubbles: true }));
     const hidden = vi.spyOn(document, 'hidden', 'get');
-    const { pay, life, answer } = setup(PAID, PAID, PAID, PAID);
+    const { pay, life, answer } = setup(PAID, PAID, PAID, PAID, PAID);
     const payUnseen = async () => {
       hidden.mockReturnValue(true);
       expect(await pay()).toBe('receipt');
       hidden.mockReturnValue(false);
     };
     await payUnseen();
-    touch('main');
+    use('main');
     await payUnseen();
-    touch('dialog'); // which says that the session is over
+    use('main', 'keydown');
+    await payUnseen();
+    use('dialog'); // which says that the session is over
     life.endSession();
-    touch('main');
+    use('main');
     const again = pay();
     await answer(1, 'otherButton');
     expect(await again).toBe('receipt');

@@ -153,16 +153,17 @@ export class Once {
 
   /**
    * Who has put the phone away meanwhile has not read that it came through. They may come back to the login page, and
-   * would send it again: it is settled once they touch a page of the same session.
+   * would send it again: it is settled once they tap or type on a page of the same session.
    */
   private settleLater(id: string) {
     const { session } = this.life;
+    const isBack = new AbortController();
     const look = ({ target }: Event) => {
       if (!(target as Element).closest('ion-nav > .ion-page')) return;
-      document.removeEventListener('pointerdown', look);
+      isBack.abort();
       if (!session.gone) void this.note(id, []);
     };
-    document.addEventListener('pointerdown', look);
+    for (const use of ['pointerdown', 'keydown']) document.addEventListener(use, look, { signal: isBack.signal });
   }
 
   /** Without a try the operation is settled. A phone that cannot keep it stops no payment. */
