@@ -110,11 +110,14 @@ export class Gates {
     return stages && stages.completedUserSignupDocuments === true;
   }
 
-  /** Closed only when the documents are known to be missing: the server decides in the end. */
+  /** Closed only when the documents are known to be missing: the server decides in the end. `state` is from before. */
   async documents({
-    state = this.documentsState(),
+    state,
     ok = 'close',
-  }: { state?: Promise<boolean | undefined>; ok?: 'close' | 'leave' } = {}): Promise<boolean> {
+  }: {
+    state: Promise<boolean | undefined>;
+    ok?: 'close' | 'leave';
+  }): Promise<boolean> {
     if ((await state) !== false || (await this.isTester())) return true;
     // The approval comes by e-mail, and the customer goes on where they were.
     if (await this.documentsState()) return true;
