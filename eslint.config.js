@@ -4,7 +4,7 @@ import prettier from 'eslint-config-prettier';
 import { defineConfig, globalIgnores } from 'eslint/config';
 import ts from 'typescript-eslint';
 
-/** Imports point one way: pages → kit → core → native. What core and kit need of a page they reach through `screens`. */
+/** Imports point one way: pages → kit → core → native. Core and kit get the pages that they open from `screens`. */
 const mayNotImport = (...folders) => ({
   '@typescript-eslint/no-restricted-imports': [
     'error',
@@ -59,7 +59,7 @@ export default defineConfig(
       // Some older names are the server's or were given: Login__08__…, `action__…`.
       '@typescript-eslint/class-literal-property-style': 'off',
       '@typescript-eslint/no-inferrable-types': 'off',
-      // A promise is often the interface, not the way to it.
+      // Many methods are async only because their callers expect a promise.
       '@typescript-eslint/require-await': 'off',
     },
   },
@@ -68,10 +68,10 @@ export default defineConfig(
     extends: [angular.configs.tsRecommended],
     processor: angular.processInlineTemplates,
     rules: {
-      // Names of elements and classes were given before the rule.
+      // The names of elements and classes are older than these rules.
       '@angular-eslint/component-selector': 'off',
       '@angular-eslint/component-class-suffix': 'off',
-      // Services come through constructors, in one way throughout.
+      // Services are always injected through constructors.
       '@angular-eslint/prefer-inject': 'off',
       '@angular-eslint/prefer-on-push-component-change-detection': 'off',
     },

@@ -7,7 +7,7 @@ export default defineConfig({
   forbidOnly: !!process.env['CI'],
   reporter: process.env['CI'] ? 'dot' : 'list',
   workers: process.env['CI'] ? '75%' : '50%',
-  // A busy machine can be too slow once; a fault shows again.
+  // A busy machine can be too slow once. A real fault fails again.
   retries: 1,
   timeout: 60_000,
   expect: { timeout: 10_000 },

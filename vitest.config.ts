@@ -1,4 +1,4 @@
 import { defineConfig } from 'vitest/config';
 
-// A busy machine is slow, not wrong.
+// Long enough for a busy machine.
 export default defineConfig({ test: { testTimeout: 30_000 } });

@@ -11,11 +11,11 @@ test.use({
 
 const step = (page: Page, name: string) => page.locator('.list > div', { hasText: name });
 
-test('activates an account with a first deposit, out of a checklist that had to be loaded twice', async ({
+test('issues the boleto for the first deposit from the setup checklist, despite failed requests', async ({
   page,
   sandbox,
 }) => {
-  await page.clock.setFixedTime(new Date('2026-03-12T22:30:00-03:00')); // a Thursday; in Greenwich it is Friday
+  await page.clock.setFixedTime(new Date('2026-03-12T22:30:00-03:00')); // a Thursday, but already Friday in UTC
   const nina = sandbox.who('Nina');
   await signIn(page, nina);
   await button(page, 'Opções').click();
@@ -38,7 +38,7 @@ test('activates an account with a first deposit, out of a checklist that had to 
   const boleto = () => sandbox.state.boletos.at(-1)!;
   const first = boleto();
   expect(first).toMatchObject({ type: 'deposit', amount: 150_00, dueDate: '2026-03-18' });
-  // Another one takes its place, also one of the same amount.
+  // Another boleto replaces the first, even for the same amount.
   await button(page, 'Gerar boleto').click();
   await expect.poll(boleto).not.toBe(first);
   await button(page, 'Copiar').click();
@@ -49,14 +49,14 @@ test('activates an account with a first deposit, out of a checklist that had to 
 
   await button(page, 'Prosseguir').click();
   await expect(step(page, 'Emitir primeiro boleto').getByRole('button', { name: 'Concluída' })).toBeVisible();
-  // Its message was answered meanwhile.
+  // The sandbox confirms the phone number as soon as the message is sent.
   await expect(step(page, 'Confirmação de telefone').getByRole('button', { name: 'Concluída' })).toBeVisible();
   await button(page, 'Começar a usar a conta').click();
   await expect(page.locator('ion-nav > .ion-page')).toHaveCount(1);
   await expect(page.locator('page-dashboard-home')).toBeVisible();
 });
 
-test('sends customers without documents there before the first deposit', async ({ page, sandbox }) => {
+test('asks for missing documents before the first deposit', async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Otávio'));
   await button(page, 'Opções').click();
   await button(page, 'Status da Conta').click();
@@ -67,7 +67,7 @@ test('sends customers without documents there before the first deposit', async (
   await expect(page.getByRole('button', { name: /^Emitir/ })).toBeVisible();
 });
 
-test('offers a refused customer to send the documents again, unless the account is locked', async ({
+test('lets customers whose documents were refused send them again, unless the account is locked', async ({
   page,
   sandbox,
 }) => {
@@ -84,7 +84,7 @@ test('offers a refused customer to send the documents again, unless the account 
   }
 });
 
-test('leads whoever was approved on to the account, also with a soft token from before', async ({ page, sandbox }) => {
+test('leads a newly approved customer to the home page, even with a soft token enabled', async ({ page, sandbox }) => {
   const iara = sandbox.who('Iara');
   await holdSoftToken(page, iara);
   await signIn(page, iara);
@@ -95,10 +95,10 @@ test('leads whoever was approved on to the account, also with a soft token from 
   await expect(page.locator('page-dashboard-home')).toBeVisible();
 });
 
-test.describe('a company', () => {
+test.describe("in a company's account", () => {
   test.use({ business: true, timezoneId: 'Europe/Lisbon' });
 
-  test('lets an invited user choose a password and sign in with it, also abroad', async ({ page, sandbox }) => {
+  test('lets an invited user choose a password and sign in from another time zone', async ({ page, sandbox }) => {
     const tania = sandbox.who('Tânia');
     await page.goto('/');
     await fillLogin(page, tania);
@@ -121,7 +121,7 @@ test.describe('a company', () => {
     await expect.poll(() => sandbox.state.sessions.size).toBe(1);
   });
 
-  test("asks no invited user for the holder's documents", async ({ page, sandbox }) => {
+  test("never asks an invited user for the account holder's documents", async ({ page, sandbox }) => {
     refuse(sandbox.who('Paulo').customer, 'O documento está vencido.');
     await signIn(page, sandbox.who('Renata'));
     await expect(page.getByText('Saiba o motivo: "O documento está vencido."')).toBeVisible();

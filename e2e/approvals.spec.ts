@@ -22,7 +22,7 @@ const openPage = async (page: Page) => {
   await expect(page.getByRole('heading', { name: 'Transferências Internas' })).toBeVisible();
 };
 
-/** Paulo, who holds the company's account, on "Aprovações"; gives what the company has paid since, in cents. */
+/** Opens "Aprovações" as Paulo, the account holder. `paid` returns what the company has paid since, in cents. */
 const test = base.extend<{ paid: () => number }>({
   paid: async ({ page, sandbox }, use) => {
     const paulo = sandbox.who('Paulo');
@@ -35,7 +35,7 @@ const test = base.extend<{ paid: () => number }>({
   },
 });
 
-test('all that the users have asked for is decided from one page, one after the other', async ({ page, paid }) => {
+test('approves and refuses payment requests of every kind on one page', async ({ page, paid }) => {
   await expect(page.getByText('Vencimento: 24/03/2026')).toBeVisible();
   expect(paid()).toBe(0);
   const pay = async (request: string, name: string, sum: number) => {
@@ -55,7 +55,7 @@ test('all that the users have asked for is decided from one page, one after the 
   expect(paid()).toBe(415_80 + 643_50 + 275_00);
 });
 
-test('one request gets one decision, whatever is tapped', async ({ page, sandbox, paid }) => {
+test('decides a request only once, whatever the customer taps', async ({ page, sandbox, paid }) => {
   sandbox.failNext('PUT pix/approval/requests/pix/:requestId', { delay: 1000 });
   await button(page, `Aprovar: ${PIX}`).dblclick();
   await button(page, `Reprovar: ${PIX}`).click({ force: true });
@@ -65,7 +65,7 @@ test('one request gets one decision, whatever is tapped', async ({ page, sandbox
   await expect(button(page, `Aprovar: ${TED}`)).toBeVisible();
 });
 
-test('what was decided does not come back, though the server still lists it', async ({ page, paid: _ }) => {
+test('hides a decided request that the server still lists', async ({ page, paid: _ }) => {
   await page.route('**/api/pix/approval/**', (route) => route.fulfill({ json: {} }));
   await tap(page, `Aprovar: ${PIX}`);
   await expect(toast(page, 'A proposta de transferência PIX foi APROVADA com sucesso!')).toBeVisible();
@@ -76,7 +76,7 @@ test('what was decided does not come back, though the server still lists it', as
   await expect(button(page, `Aprovar: ${PIX}`)).toHaveCount(0);
 });
 
-test('a lost answer is no outcome: the list tells whether the request still waits', async ({ page, sandbox, paid }) => {
+test('reloads the list after a lost response, and asks before approving again', async ({ page, sandbox, paid }) => {
   sandbox.failNext('PUT transfers/approval/requests/external/:id', { answer: 'cut', done: true });
   await tap(page, `Aprovar: ${TED}`);
   await expect(alert(page)).toContainText('Ainda não recebemos a confirmação desta operação');
@@ -96,7 +96,7 @@ test('a lost answer is no outcome: the list tells whether the request still wait
   expect(paid()).toBe(643_50 + 275_00);
 });
 
-test('what cannot be paid keeps waiting, and what somebody else has decided goes', async ({ page, sandbox, paid }) => {
+test('keeps requests that cannot be paid, and drops those that others decided', async ({ page, sandbox, paid }) => {
   const { state } = sandbox;
   const bill = state.orders.find((order) => order.bill && order.status === 'requested')!;
   state.orders.push({ ...bill, id: 'paid elsewhere', status: 'paid' });
@@ -115,7 +115,7 @@ test('what cannot be paid keeps waiting, and what somebody else has decided goes
   expect(paid()).toBe(0);
 });
 
-test('a list that does not come is no empty one', async ({ page, sandbox, paid: _ }) => {
+test('shows an error, not an empty list, when the requests cannot be loaded', async ({ page, sandbox, paid: _ }) => {
   const { state } = sandbox;
   for (const order of state.orders) if (order.status === 'requested') order.status = 'refused';
   await tap(page, 'Voltar');
@@ -137,7 +137,7 @@ base('nobody decides what they may only ask for', async ({ page, sandbox }) => {
   await expect(page.getByRole('button', { name: /^Aprovar/ })).toHaveCount(2);
   await expect(button(page, `Aprovar: ${PIX}`)).toHaveCount(0);
 
-  // The right ends while she is signed in.
+  // She loses the permission while she is signed in.
   for (const permission of vitoria.user.permissions) permission.value = permission.name.startsWith('ask-for-');
   await tap(page, `Aprovar: ${TED}`);
   await expect(page.locator('.toast-error, .toast-serverError')).toBeVisible();

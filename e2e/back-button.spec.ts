@@ -8,7 +8,7 @@ const pressBack = (page: Page) => page.evaluate(() => document.dispatchEvent(new
 test.describe('a new customer', () => {
   test.use({ introLeft: false });
 
-  test('is asked before leaving the app, also after going on to the login page', async ({ page }) => {
+  test('is asked before leaving the app from the login page', async ({ page }) => {
     await page.goto('/');
     await page.getByRole('button', { name: 'Já sou cliente' }).click();
     await expect(page.getByLabel('CPF')).toBeVisible();
@@ -20,7 +20,7 @@ test.describe('a new customer', () => {
   });
 });
 
-test('a press that comes before the first page does not lead into an account', async ({ page }) => {
+test('the back button does nothing until the first page is shown', async ({ page }) => {
   await page.addInitScript(() => {
     const timer = setInterval(() => {
       if (document.querySelector('ion-nav > *')) clearInterval(timer);
@@ -31,7 +31,7 @@ test('a press that comes before the first page does not lead into an account', a
   await expect(page.getByRole('button', { name: 'Solicitar Conta' })).toBeVisible();
 });
 
-test("the phone's back button answers an alert, goes back, and ends on the home page", async ({ page, sandbox }) => {
+test("the phone's back button closes alerts, goes back, and asks before leaving the app", async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Bruno'));
   await openTab(page, 'Pix');
   await page.getByRole('button', { name: 'Enviar PIX' }).click();

@@ -3,10 +3,10 @@ import { expect, test } from './fixtures.ts';
 import { tap } from './hands.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
-/** What the menu on top offers, in its order. */
+/** The titles of a menu's entries, in order. */
 const entries = (page: Page, menu: string) => page.locator(`${menu} menu-list button .text`);
 
-test('shows what the partner and the customer have, and what it is', async ({ page, sandbox }) => {
+test('lists the available benefits and shows their details', async ({ page, sandbox }) => {
   await holdSoftToken(page, sandbox.who('Ana'));
   await signIn(page, sandbox.who('Ana'));
   await tap(page, /^Benefícios/);
@@ -34,7 +34,7 @@ test('shows what the partner and the customer have, and what it is', async ({ pa
   ]);
 });
 
-test('a dental plan that has not begun says so', async ({ page, sandbox }) => {
+test('shows that a dental plan is still being processed', async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Carla'));
   await tap(page, /^Benefícios/);
   await tap(page, 'Odontoprev');
@@ -42,7 +42,7 @@ test('a dental plan that has not begun says so', async ({ page, sandbox }) => {
   await expect(page.getByText('Em até 15 dias após o cadastro')).toBeVisible();
 });
 
-test('a partner without benefits of others offers insurance alone, as far as it sells any', async ({
+test('shows only life insurance when the partner sells no other insurance and has no other benefits', async ({
   page,
   sandbox,
 }) => {
@@ -56,7 +56,7 @@ test('a partner without benefits of others offers insurance alone, as far as it 
   await expect(entries(page, 'page-dashboard-beneficios-menu')).toHaveText(['Seguros']);
 });
 
-test('insurance wants a soft token first, and then the documents', async ({ page, sandbox }) => {
+test('opens insurance only with a soft token and approved documents', async ({ page, sandbox }) => {
   const otavio = sandbox.who('Otávio');
   await signIn(page, otavio);
   await tap(page, /^Benefícios/);
@@ -68,7 +68,7 @@ test('insurance wants a soft token first, and then the documents', async ({ page
 
   await holdSoftToken(page, otavio);
   await signIn(page, otavio);
-  // The answer about the documents comes after the tap.
+  // The status of the documents arrives after the tap.
   sandbox.failNext('GET signup/user-signup/stage/:document', { delay: 1500 });
   await tap(page, /^Benefícios/);
   await tap(page, 'Seguros');
@@ -77,7 +77,7 @@ test('insurance wants a soft token first, and then the documents', async ({ page
   await expect(page.getByRole('heading', { name: 'Benefícios' })).toBeVisible();
 });
 
-test('the coupon club needs the position, and says so', async ({ page, context, sandbox }) => {
+test("explains why the coupon club needs the customer's location", async ({ page, context, sandbox }) => {
   await page.route('**/customs/lecupom/get-user-token', (route) => route.fulfill({ json: { token: '1' } }));
   await signIn(page, sandbox.who('Ana'));
   await context.clearPermissions();

@@ -19,7 +19,7 @@ base.use({
 });
 
 interface Bills {
-  /** The lines that the sandbox gives out, by what they are for. */
+  /** The digitable line of a sandbox bill, found by its `use`. */
   line: (use: string) => string;
   /** How many payments the phone has sent. */
   sent: () => number;
@@ -27,14 +27,14 @@ interface Bills {
   paid: () => number;
 }
 
-/** Ana on the menu of bills, with a soft token. */
+/** Opens the bill menu as Ana, who has a soft token. */
 const test = base.extend<{ bills: Bills }>({
   bills: async ({ page, sandbox }, use) => {
     const { state, who } = sandbox;
     const ana = who('Ana');
     let sent = 0;
     page.on('request', (call) => (sent += call.url().endsWith('payment/pay/ticket') ? 1 : 0));
-    // As always open as the sandbox is, an evening would be no evening.
+    // By default the sandbox takes payments at any hour; these tests need business hours.
     state.partners[0].workingTime = state.partners[2].workingTime;
     await holdSoftToken(page, ana);
     await signIn(page, ana);
@@ -51,7 +51,7 @@ const test = base.extend<{ bills: Bills }>({
 const lineField = (page: Page) => page.getByRole('textbox', { name: 'Código de barras' }).last();
 const toast = (page: Page) => page.locator('.toast').last();
 
-/** Up to the bill. */
+/** Types the line and a description, and opens the bill. */
 async function type(page: Page, line: string, description = 'Contas da casa') {
   await tap(page, 'Digitar código de barras');
   await lineField(page).fill(line);
@@ -62,7 +62,7 @@ async function type(page: Page, line: string, description = 'Contas da casa') {
 test.describe('without animations', () => {
   test.use({ contextOptions: { reducedMotion: 'reduce' } });
 
-  test('a double tap does not pass over the bill, which nobody would have read', async ({ page, bills }) => {
+  test('a double tap does not confirm the bill before it can be read', async ({ page, bills }) => {
     const takesTaps = page.evaluate(async () => {
       for (;;) {
         const button = document.querySelector('ion-nav > :not(.ion-page-invisible) bill-summary .actions button');
@@ -78,14 +78,14 @@ test.describe('without animations', () => {
   });
 });
 
-/** From the bill to the receipt. */
+/** Confirms the open bill, then pays or schedules it with the password. */
 async function pay(page: Page, deed = 'Pagamento') {
   await tap(page, `Confirmar ${deed}`);
   await page.getByLabel('Digite sua senha').fill(PASSWORD);
   await tap(page, `Confirmar ${deed}`);
 }
 
-test('a utility bill is scanned, its check digits are typed, and it is paid', async ({ page, sandbox, bills }) => {
+test('pays a scanned utility bill after the customer has typed its check digits', async ({ page, sandbox, bills }) => {
   sandbox.state.bills.find(({ use }) => use === 'utility bill')!.digitableLine = UTILITY;
   await tap(page, 'Leitor de código de barras');
   const validate = button(page, 'Validar');
@@ -94,7 +94,7 @@ test('a utility bill is scanned, its check digits are typed, and it is paid', as
   for (const digit of ['3', 'x', '9', '2', '9']) await page.keyboard.type(digit);
   await tap(page, 'Validar');
 
-  // One is wrong: the whole line can be corrected.
+  // Wrong check digits lead to the page where the whole line can be corrected.
   await expect(toast(page)).toHaveText('Boleto sem registro ou liquidado.');
   await expect(lineField(page)).toHaveValue('836200000013 873439041499 199723286852 534078187329');
   await lineField(page).fill(UTILITY);
@@ -105,12 +105,12 @@ test('a utility bill is scanned, its check digits are typed, and it is paid', as
   await expect(page.getByText('Pagamento efetuado com sucesso!')).toBeVisible();
   expect(bills.paid()).toBe(187_34);
 
-  // No page of the flow is left below.
+  // The pages of the payment are gone from the page stack.
   await tap(page, 'Voltar');
   await expect(page.getByRole('heading', { name: 'Ana Campos' })).toBeVisible();
 });
 
-test('a pasted line is paid with interest and fine, its receipt is shared, and the next bill can follow', async ({
+test('pays a pasted bill with interest and a fine, then another bill, and shares the receipt', async ({
   page,
   bills,
 }) => {
@@ -135,8 +135,8 @@ test('a pasted line is paid with interest and fine, its receipt is shared, and t
   expect(bills.paid()).toBe(759_98);
 });
 
-test('what the customer types is paid, within what the bill allows', async ({ page, sandbox, bills }) => {
-  // A part is a part also of what fines have made of the bill.
+test('pays the amount that the customer types, within the range the bill allows', async ({ page, sandbox, bills }) => {
+  // The fine raises the bill to R$ 2.500,00, of which the customer pays a part.
   const bill = sandbox.state.bills.find(({ use }) => use === 'may be paid in part')!;
   Object.assign(bill, { dueDate: '2026-03-09', fine: 19_10 });
   const amount = page.getByLabel('Valor a ser pago', { exact: true });
@@ -161,7 +161,7 @@ test('what the customer types is paid, within what the bill allows', async ({ pa
   expect(bills.paid()).toBe(1_025_00);
 });
 
-test('what is no open bill gets one clear message, and only a line that can be one is asked about', async ({
+test('rejects malformed lines without asking the server, and explains why a bill cannot be paid', async ({
   page,
   sandbox,
   bills,
@@ -171,7 +171,7 @@ test('what is no open bill gets one clear message, and only a line that can be o
   const plain = bills.line('plain');
   await tap(page, 'Digitar código de barras');
   await page.getByLabel('Descrição').fill('Escola');
-  // With 44 digits a line has as many as the bars.
+  // A line cut off after 44 digits is as long as a barcode.
   const halves = [UTILITY.slice(0, 44), plain.slice(0, -1)];
   for (const wrong of [...halves, `${plain}0`, plain.replace(/^\d/, '1'), UTILITY.replace(/3$/, '4'), '8']) {
     await lineField(page).fill(wrong);
@@ -188,7 +188,7 @@ test('what is no open bill gets one clear message, and only a line that can be o
     await tap(page, 'Prosseguir');
     await expect(page.locator('.toast')).toHaveText(message);
   }
-  // What has not been answered says nothing of the bill.
+  // A broken response says nothing about the bill.
   sandbox.failNext('GET payment/get-bill-by-digitableline/:line', { answer: 'markup' });
   await lineField(page).fill(plain);
   await tap(page, 'Prosseguir');
@@ -204,7 +204,7 @@ for (const [when, startsAt, question, day] of [
   test.describe(when, () => {
     test.use({ startsAt });
 
-    test('a bill is scheduled for the next business day, unless it is due before', async ({ page, bills }) => {
+    test('a bill is scheduled for the next business day, unless it is due earlier', async ({ page, bills }) => {
       const alert = page.getByRole('alertdialog');
       await button(page, 'Digitar código de barras').dblclick();
       await expect(alert).toContainText(question);
@@ -231,7 +231,7 @@ for (const [when, startsAt, question, day] of [
       await expect(button(page, 'Gerar PDF')).toHaveCount(0);
       expect([bills.sent(), bills.paid()]).toEqual([1, 0]);
 
-      // Whoever has not seen this receipt must not take the bill elsewhere.
+      // Customers who missed the receipt must learn that the bill is scheduled, or they might pay it elsewhere.
       await tap(page, 'Efetuar novo pagamento');
       await schedule('plain');
       await expect(toast(page)).toHaveText('O boleto já está registrado.');
@@ -249,7 +249,7 @@ test.describe('at closing time', () => {
     await phoneShows(page, '18:02');
   };
 
-  test('nothing is told as paid that waits for the next business day', async ({ page, sandbox, bills }) => {
+  test('reports a bill as scheduled, not as paid, once the banks have closed', async ({ page, sandbox, bills }) => {
     const isScheduled = async () => {
       await expect(page.getByText('Agendamento efetuado com sucesso!')).toBeVisible();
       await expect(page.locator('receipt')).toContainText('Data do pagamento:11/03/2026');
@@ -265,7 +265,7 @@ test.describe('at closing time', () => {
     await pay(page, 'Agendamento');
     await isScheduled();
 
-    // On a phone that is late the banks seem open.
+    // The phone's clock is behind, so the app believes that the banks are still open.
     const checked = page.waitForResponse('**/2fa/verifyValidity/*');
     await tap(page, 'Efetuar novo pagamento');
     await checked;
@@ -275,13 +275,13 @@ test.describe('at closing time', () => {
     await isScheduled();
     expect([bills.sent(), bills.paid()]).toEqual([2, 0]);
 
-    // The soft token has told how late it is.
+    // Meanwhile the soft-token check has corrected the app's clock.
     await tap(page, 'Efetuar novo pagamento');
     await tap(page, 'Digitar código de barras');
     await expect(page.getByRole('alertdialog')).toContainText('é das 08:00h às 18:00h.');
   });
 
-  test('what was typed for a bill is what is scheduled, also where the bill has fines', async ({
+  test('schedules the amount that the customer has typed, even if the bill has fines', async ({
     page,
     sandbox,
     bills,
@@ -322,7 +322,7 @@ test.describe('a bill is paid once', () => {
     expect([bills.sent(), bills.paid()]).toEqual([1, 380_00]);
   });
 
-  test('when the answer is late', async ({ page, sandbox, bills }) => {
+  test('when the response is late', async ({ page, sandbox, bills }) => {
     sandbox.failNext(PAY, { done: true, delay: 2500 });
     await confirm(page);
     await expect.poll(bills.sent).toBe(1);
@@ -339,8 +339,8 @@ test.describe('a bill is paid once', () => {
     'never comes': { answer: 'cut' },
     'comes too late': { delay: 4000 },
   } as const)) {
-    test(`when the answer ${name}: that is no failure and no success`, async ({ page, sandbox, bills }) => {
-      // Nobody waits a whole minute here.
+    test(`when the response ${name}, and the outcome is reported as unknown`, async ({ page, sandbox, bills }) => {
+      // Shortens the app's timeout of one minute.
       await page.evaluate(
         () =>
           (AbortSignal.timeout = (
@@ -353,7 +353,7 @@ test.describe('a bill is paid once', () => {
       const alert = page.getByRole('alertdialog');
       await expect(alert).toContainText('Ainda não recebemos a confirmação desta operação');
       await expect(alert).toContainText('confira os seus pagamentos realizados');
-      expect(await failure(page).count()).toBe(0); // now, and not only once it has faded
+      expect(await failure(page).count()).toBe(0); // no retries: they would wait until the toast has faded
       await expect(receipt(page)).toHaveCount(0);
 
       await tap(page, 'Fechar');
@@ -363,7 +363,7 @@ test.describe('a bill is paid once', () => {
     });
   }
 
-  test('after a password that could not be checked, a wrong one, a refusal, and a balance gone in between', async ({
+  test('after a failed password check, a wrong password, a refusal and an insufficient balance', async ({
     page,
     sandbox,
     bills,
@@ -393,7 +393,7 @@ test.describe('a bill is paid once', () => {
   });
 });
 
-test('a limit stops a bill before the password', async ({ page, sandbox, bills }) => {
+test('refuses a bill above the limit before asking for the password', async ({ page, sandbox, bills }) => {
   sandbox.who('Ana').customer.dailyMaximums['billet-billing'] = 379_99;
   await type(page, bills.line('plain'));
   await tap(page, 'Confirmar Pagamento');
@@ -402,7 +402,7 @@ test('a limit stops a bill before the password', async ({ page, sandbox, bills }
   await expect(lineField(page)).toBeVisible();
 });
 
-test('who has no soft token is led to it, and pays nothing', async ({ page, sandbox }) => {
+test('requires a soft token to pay bills', async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Ana'));
   await tap(page, 'Pagar Contas');
   await expect(page.getByText('Você precisa habilitar o seu Token para conseguir realizar pagamentos.')).toBeVisible();
@@ -410,10 +410,10 @@ test('who has no soft token is led to it, and pays nothing', async ({ page, sand
   await expect(page.getByRole('heading', { name: 'Ana Campos' })).toBeVisible();
 });
 
-test.describe('in a company', () => {
+test.describe("in a company's account", () => {
   test.use({ business: true });
 
-  test('a user who may only ask registers a bill, with an amount where it has none', async ({ page, sandbox }) => {
+  test('invited users submit bills for approval, and type the amount if it is missing', async ({ page, sandbox }) => {
     const { state, who } = sandbox;
     const line = (text: string) => state.bills.find((bill) => bill.use === text)!.digitableLine;
     const before = balanceOf(state, who('Paulo').customer);
@@ -451,7 +451,7 @@ test.describe('in a company', () => {
   });
 });
 
-test('a camera that is allowed once the customer has gone stays shut', async ({ page, bills: _ }) => {
+test('keeps the camera closed if access is granted after the customer left the page', async ({ page, bills: _ }) => {
   await page.evaluate(() => {
     const { mediaDevices } = navigator;
     const ask = mediaDevices.getUserMedia.bind(mediaDevices);

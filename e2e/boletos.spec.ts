@@ -30,7 +30,7 @@ async function pickContact(page: Page, name: string) {
   await page.locator('page-util-select').waitFor({ state: 'detached' });
 }
 
-test('charges a contact who is written down on the way', async ({ page, sandbox }) => {
+test('issues a boleto to a contact who is added on the way', async ({ page, sandbox }) => {
   test.slow(); // a long form
   const { customer } = sandbox.who('Ana');
   await signIn(page, sandbox.who('Ana'));
@@ -84,7 +84,7 @@ test('charges a contact who is written down on the way', async ({ page, sandbox 
   const [file] = await Promise.all([page.waitForEvent('download'), tap(page, 'Gerar PDF')]);
   expect(file.suggestedFilename()).toMatch(/\.pdf$/);
 
-  // The form is gone, and the rules are not shown again.
+  // The form is gone from the page stack, and the intro is not shown again.
   await tap(page, 'Voltar');
   await expect(page.getByText('O prazo de compensação é de D')).toBeVisible();
   await tap(page, 'Voltar');
@@ -92,7 +92,7 @@ test('charges a contact who is written down on the way', async ({ page, sandbox 
   await expect(page.getByText('Vincule um contato ao boleto')).toBeVisible();
 });
 
-test('says what a contact lacks, and keeps the form for another one', async ({ page, sandbox }) => {
+test('names the details that a contact lacks, and keeps the form for another contact', async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Ana'));
   await openForm(page);
   await tap(page, 'Emitir Boleto Bancário');
@@ -118,7 +118,7 @@ test('says what a contact lacks, and keeps the form for another one', async ({ p
   expect(sandbox.state.boletos.at(-1)).toMatchObject({ payer: 'Carla Moreira Dias', message: 'Aula de violão' });
 });
 
-test('leaves the form when a limit is passed', async ({ page, sandbox }) => {
+test('closes the form when the amount exceeds a limit', async ({ page, sandbox }) => {
   sandbox.who('Ana').customer.dailyMaximums = { 'billet-billing': 100_00 };
   await signIn(page, sandbox.who('Ana'));
   await openForm(page);
@@ -130,7 +130,7 @@ test('leaves the form when a limit is passed', async ({ page, sandbox }) => {
   await expect(page.getByText('O prazo de compensação é de D')).toBeVisible();
 });
 
-test('issues no second boleto after a lost answer, unless it is asked for', async ({ page, sandbox }) => {
+test('asks before issuing a second boleto after a lost response', async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Ana'));
   await openForm(page);
   await fill(page);
@@ -147,7 +147,7 @@ test('issues no second boleto after a lost answer, unless it is asked for', asyn
   await expect(page.getByText('Escolha o período')).toBeVisible();
 });
 
-test('on a phone the calendar speaks Portuguese to a screen reader too', async ({ page, sandbox }) => {
+test("labels the phone's calendar in Portuguese for screen readers", async ({ page, sandbox }) => {
   await page.addInitScript(() => Object.assign(window, { Ionic: { platforms: ['capacitor', 'mobile'] } }));
   await signIn(page, sandbox.who('Ana'));
   await openForm(page);
@@ -163,7 +163,7 @@ test('on a phone the calendar speaks Portuguese to a screen reader too', async (
   await expect(page.getByLabel('Data do vencimento')).toHaveValue('20/04/2026');
 });
 
-test('after eight in the evening a boleto is due from the next day on', async ({ page, sandbox }) => {
+test('after 8 p.m. a boleto is due on the next day at the earliest', async ({ page, sandbox }) => {
   await page.clock.setSystemTime('2026-03-10T20:00:01-03:00');
   await signIn(page, sandbox.who('Ana'));
   await openForm(page);
@@ -172,7 +172,7 @@ test('after eight in the evening a boleto is due from the next day on', async ({
   await expect(page.getByText('A data mínima aceita é 11/03/2026')).toBeVisible();
 });
 
-test('writes down no Pix key that leads nowhere', async ({ page, sandbox }) => {
+test('saves a contact only if its Pix key is found', async ({ page, sandbox }) => {
   const { customer } = sandbox.who('Ana');
   await holdSoftToken(page, sandbox.who('Ana'));
   await signIn(page, sandbox.who('Ana'));
@@ -192,7 +192,7 @@ test('writes down no Pix key that leads nowhere', async ({ page, sandbox }) => {
   expect(customer.contacts.slice(3)).toMatchObject([{ name: 'Lúcia Prado Sá', pixKey: '5511988880000' }]);
 });
 
-test('shows the boletos of a period as a chart and a list, and shares one again', async ({ page, sandbox }) => {
+test('shows the boletos of a period as a chart and a list, and downloads one as a PDF', async ({ page, sandbox }) => {
   const { state } = sandbox;
   const ofAna = state.boletos.filter(({ owner }) => owner === sandbox.who('Ana').customer);
   payBoleto(state, ofAna.at(-1)!);

@@ -2,7 +2,7 @@ import { expect, test } from './fixtures.ts';
 import { button, choose, openTab, tap } from './hands.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
-test("the browser's Back goes back in the app, asks before it leaves it, and leaves it whole", async ({
+test("the browser's Back goes back in the app, and asks before leaving it for the previous site", async ({
   page,
   sandbox,
 }) => {
@@ -46,7 +46,7 @@ test("the browser's Back goes back in the app, asks before it leaves it, and lea
   await page.waitForURL('**/logo.png');
 });
 
-test("the browser's Back holds while money is under way, however often it is pressed", async ({ page, sandbox }) => {
+test("the browser's Back does nothing during a payment, however often it is pressed", async ({ page, sandbox }) => {
   await holdSoftToken(page, sandbox.who('Ana'));
   await signIn(page, sandbox.who('Ana'));
   await tap(page, 'Pix');

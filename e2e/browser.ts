@@ -1,9 +1,9 @@
 import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
-// The first draws without a window's overhead: the tests take half the processor's time.
+// The headless shell comes first: without the overhead of a window, the tests take half the processor time.
 const names = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 const folders = (process.env['PATH'] ?? '').split(delimiter).filter(Boolean);
 
-/** The Chromium on PATH; undefined where there is none, and the test tool takes its own download. */
+/** The Chromium on PATH. Without one it is undefined, and the test runner uses its own download. */
 export const findBrowser = () => folders.flatMap((folder) => names.map((name) => join(folder, name))).find(existsSync);

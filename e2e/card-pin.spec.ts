@@ -8,7 +8,7 @@ import { holdSoftToken, signIn } from './sign-in.ts';
 const DONE = 'Alteração de senha do cartão realizada com sucesso!';
 const cardOf = ({ who }: Sandbox) => who('Ana').customer.cards[0];
 
-/** Signs somebody in, and asks for the code for a new PIN. */
+/** Signs a customer in and requests the code that a new PIN needs. */
 async function askForCode(page: Page, sandbox: Sandbox, name: string) {
   await holdSoftToken(page, sandbox.who(name));
   await signIn(page, sandbox.who(name));
@@ -20,7 +20,7 @@ async function askForCode(page: Page, sandbox: Sandbox, name: string) {
   await expect.poll(() => sandbox.state.outbox.length).toBe(1);
 }
 
-/** Ana, whose e-mail has the code for a new PIN; 1 once the card has it. */
+/** Requests the code for a new PIN as Ana. `sent` counts the changes to her card's PIN. */
 const test = base.extend<Sent>({
   sent: async ({ page, sandbox }, use) => {
     await askForCode(page, sandbox, 'Ana');
@@ -49,7 +49,7 @@ async function choosePin(page: Page) {
   await tap(page, 'Confirmar');
 }
 
-test('a new PIN needs the code, the card and the old PIN, and none stays behind', async ({ page, sandbox, sent }) => {
+test('requires the code, the card and the old PIN for a new one, and stores none', async ({ page, sandbox, sent }) => {
   const code = codeOf(sandbox);
   await typeCode(page, code.slice(1));
   await expect(button(page, 'Validar Token')).toBeDisabled();

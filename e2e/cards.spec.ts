@@ -31,7 +31,7 @@ const PENDING = ['Ativar Cartão'];
 const IN_USE = ['Bloquear Cartão', 'Alterar/Recuperar Senha do Cartão', 'Cancelar Cartão'];
 const BLOCKED = ['Desbloquear Cartão'];
 
-/** From the offer to the page that asks for the password. */
+/** Fills in the request for a card, up to the password. */
 async function fillRequest(page: Page) {
   await tap(page, 'Solicitar agora');
   await tap(page, 'Prosseguir');
@@ -40,14 +40,14 @@ async function fillRequest(page: Page) {
   await tap(page, 'Confirmar Endereço');
 }
 
-test('a card is asked for, activated, blocked, unblocked and cancelled, and the hub knows at once', async ({
+test('requests, activates, blocks, unblocks and cancels a card, and updates the hub at once', async ({
   page,
   sandbox,
 }) => {
   sandbox.who('Ana').customer.cards = [];
   const customer = await enter(page, sandbox, 'Ana');
   await expect(offers(page)).toHaveText(NO_CARD);
-  // Meanwhile the fee has changed.
+  // The fee changes after the sign-in.
   sandbox.state.partners[0].taxes['tax-card-request'] = 1_250.5;
   const before = balanceOf(sandbox.state, customer);
   await tap(page, 'Solicitar Novo Cartão');
@@ -92,7 +92,7 @@ test('a card is asked for, activated, blocked, unblocked and cancelled, and the 
   await expect(heading(page, 'Habilitação do cartão e cadastro de senha realizados com sucesso!')).toBeVisible();
   expect(card).toMatchObject({ status: 'active', pin: '8642' });
 
-  // One page back there is no filled form, but the hub.
+  // Going back leads to the hub, not to the completed form.
   await page.getByRole('button', { name: 'Voltar' }).first().click();
   await expect(offers(page)).toHaveText(IN_USE);
   await tap(page, 'Bloquear Cartão');
@@ -122,13 +122,13 @@ test('a card is asked for, activated, blocked, unblocked and cancelled, and the 
   expect(card.status).toBe('blocked');
 });
 
-test('a card that was asked for shows in the hub also when the record cannot be had', async ({ page, sandbox }) => {
+test("shows a requested card in the hub even if the customer's record cannot be loaded", async ({ page, sandbox }) => {
   sandbox.who('Ana').customer.cards = [];
   const customer = await enter(page, sandbox, 'Ana');
   await tap(page, 'Solicitar Novo Cartão');
   await fillRequest(page);
   await page.getByLabel('Digite sua senha').fill(PASSWORD);
-  // By the page that tells of the success, and by the hub.
+  // The success page and the hub each request the record.
   sandbox.failNext(RECORD, { answer: { status: 500 } });
   sandbox.failNext(RECORD, { answer: { status: 500 } });
   await tap(page, 'Confirmar');
@@ -140,7 +140,7 @@ test('a card that was asked for shows in the hub also when the record cannot be 
   expect(customer.cards).toHaveLength(1);
 });
 
-test('whether a card was asked for shows in the hub, also a free one', async ({ page, sandbox }) => {
+test('leads to the hub after a lost response to a request for a free card', async ({ page, sandbox }) => {
   sandbox.who('Ana').customer.cards = [];
   sandbox.state.partners[0].taxes['tax-card-request'] = 0;
   await enter(page, sandbox, 'Ana');
@@ -154,7 +154,7 @@ test('whether a card was asked for shows in the hub, also a free one', async ({ 
   await expect(offers(page).last()).toHaveText(PENDING[0]);
 });
 
-test('what happened to the card elsewhere shows too', async ({ page, sandbox }) => {
+test('shows in the hub that the card was blocked elsewhere', async ({ page, sandbox }) => {
   const customer = await enter(page, sandbox, 'Ana');
   await expect(offers(page)).toHaveText(IN_USE);
   await tap(page, 'Voltar');
@@ -163,7 +163,7 @@ test('what happened to the card elsewhere shows too', async ({ page, sandbox }) 
   await expect(offers(page)).toHaveText(BLOCKED);
 });
 
-test('a block whose answer was lost shows in the hub, and is lifted without a question', async ({ page, sandbox }) => {
+test('shows a card as blocked after a lost response, and never asks before unblocking', async ({ page, sandbox }) => {
   const { cards } = await enter(page, sandbox, 'Ana');
   await tap(page, 'Bloquear Cartão');
   await page.getByLabel('Senha do aplicativo').fill(PASSWORD);
@@ -184,7 +184,7 @@ test('a block whose answer was lost shows in the hub, and is lifted without a qu
   expect(cards[0].status).toBe('active');
 });
 
-test('a stolen card is blocked whatever else is down, and without a question after a lost answer', async ({
+test('blocks a card while other services are down, and repeats a lost attempt without asking', async ({
   page,
   sandbox,
 }) => {
@@ -203,7 +203,7 @@ test('a stolen card is blocked whatever else is down, and without a question aft
   expect(cards[0].status).toBe('blocked');
 });
 
-test('nobody asks for a card who cannot pay for it, or whose balance is not known', async ({ page, sandbox }) => {
+test('refuses a card request while the balance is too low or unknown', async ({ page, sandbox }) => {
   await enter(page, sandbox, 'Bruno');
   await tap(page, 'Solicitar Novo Cartão');
   await tap(page, 'Solicitar agora');
@@ -219,7 +219,7 @@ test('nobody asks for a card who cannot pay for it, or whose balance is not know
   await expect(heading(page, 'Nome impresso no cartão')).toHaveCount(0);
 });
 
-test('the hub asks for a soft token, and for approved documents', async ({ page, sandbox }) => {
+test('the hub requires a soft token and approved documents', async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Ana'));
   await openHub(page);
   for (const [item, purpose] of [
@@ -241,7 +241,7 @@ test('the hub asks for a soft token, and for approved documents', async ({ page,
   await expect(page.locator(HUB)).toHaveCount(0);
 });
 
-test('a new PIN is only offered to who has money, once that is known', async ({ page, sandbox }) => {
+test('waits for the balance, and offers a new PIN only if the account has money', async ({ page, sandbox }) => {
   sandbox.failNext('GET userdata/balance', { delay: 1500 });
   await enter(page, sandbox, 'Ana');
   await tap(page, 'Alterar/Recuperar Senha do Cartão');
@@ -297,7 +297,7 @@ sendsOnce(activating, {
 test.describe('in the edition for companies', () => {
   test.use({ business: true });
 
-  test('an invited user asks for a card with their own password', async ({ page, sandbox }) => {
+  test('an invited user requests a card with their own password', async ({ page, sandbox }) => {
     const renata = sandbox.who('Renata');
     renata.user.password = '975310';
     await holdSoftToken(page, renata);

@@ -6,13 +6,13 @@ import { PASSWORD, type Sent, sendsOnce } from './sent-once.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 interface Fixtures extends Sent {
-  /** With a redemption of the partner's own. */
+  /** Whether the partner sets its own minimum and fee for redemptions. */
   redeems: boolean;
-  /** What the server holds of Ana's, in cents. */
+  /** Ana's balances on the server, in cents. */
   purses: () => { money: number; cashback: number };
 }
 
-/** Ana in the cashback menu. */
+/** Opens the cashback menu as Ana. `sent` counts her cashback orders. */
 const test = base.extend<Fixtures>({
   redeems: [false, { option: true }],
   sent: async ({ page, sandbox, redeems }, use) => {
@@ -78,7 +78,7 @@ sendsOnce(test, {
   left: 3,
 });
 
-test('what was bought has a receipt, and the way to the menu makes no second one', async ({ page, purses, sent }) => {
+test('shares the receipt of a purchase, and goes back to the same menu page', async ({ page, purses, sent }) => {
   const before = purses();
   await buy(page, '854076');
   await expect(page.locator('.toast-error')).toContainText('não haver saldo suficiente em conta');
@@ -95,7 +95,7 @@ test('what was bought has a receipt, and the way to the menu makes no second one
   expect(sent()).toBe(1);
 });
 
-test('all of the cashback is withdrawn from its balance, which then is another one', async ({ page, purses, sent }) => {
+test('withdraws all cashback from the balance page, and then shows the new balance', async ({ page, purses, sent }) => {
   const before = purses();
   await tap(page, 'Saldo');
   await expect(page.getByText('R$ 125,30')).toBeVisible();
@@ -115,7 +115,7 @@ test('all of the cashback is withdrawn from its balance, which then is another o
   expect(sent()).toBe(1);
 });
 
-test('cashback that went while the answer was lost is not offered again', async ({ page, sandbox, sent }) => {
+test('offers only the remaining cashback after a withdrawal with a lost response', async ({ page, sandbox, sent }) => {
   const alert = page.getByRole('alertdialog');
   await tap(page, 'Saldo');
   await tap(page, 'Resgatar agora!');
@@ -133,7 +133,7 @@ test('cashback that went while the answer was lost is not offered again', async 
   expect(sent()).toBe(1);
 });
 
-test('a refusal shows the balance that it speaks of', async ({ page, sandbox, sent }) => {
+test('updates the balance on the page when it is too low for a withdrawal', async ({ page, sandbox, sent }) => {
   await tap(page, 'Saldo');
   await expect(page.getByText('R$ 125,30')).toBeVisible();
   const from = { customer: sandbox.who('Ana').customer, purse: 'cashback' } as const;
@@ -144,10 +144,10 @@ test('a refusal shows the balance that it speaks of', async ({ page, sandbox, se
   expect(sent()).toBe(0);
 });
 
-test.describe('with a redemption of the partner’s own', () => {
+test.describe('with the partner’s own redemption terms', () => {
   test.use({ redeems: true });
 
-  test('the partner’s minimum and fee hold', async ({ page, sandbox, purses, sent }) => {
+  test('applies the partner’s minimum and fee', async ({ page, sandbox, purses, sent }) => {
     const before = purses();
     const tariff = sandbox.state.partners[0].tariffs.find(({ kind }) => kind === 'cashback-redemption')!;
     Object.assign(tariff, { minimum: 125_31, perMonth: -1 });
@@ -173,7 +173,7 @@ test.describe('with a redemption of the partner’s own', () => {
     expect(sent()).toBe(1);
   });
 
-  test('a minimum that is not known is not shown, and stops nobody', async ({ page, sandbox, sent }) => {
+  test('hides a minimum that cannot be loaded, and lets the customer go on', async ({ page, sandbox, sent }) => {
     const failing = () => sandbox.failNext('GET transfers/cashback-min-withdraw-amount', { answer: { status: 500 } });
     failing();
     failing();
@@ -185,7 +185,7 @@ test.describe('with a redemption of the partner’s own', () => {
     expect(sent()).toBe(0);
   });
 
-  test('buying and redeeming the same amount are two operations', async ({ page, sandbox, sent }) => {
+  test('does not mistake a redemption for a repeated purchase of the same amount', async ({ page, sandbox, sent }) => {
     sandbox.failNext('POST transfers/cashback-transfers', { answer: 'cut', done: true });
     await buy(page);
     await fill(page, password, PASSWORD);

@@ -12,13 +12,13 @@ const DONE = 'Seu pagamento foi efetuado com sucesso!';
 base.use({ cameraShows: { text: FILMED, format: 'QRCode' } });
 
 interface Bank {
-  /** What Ana's cashback has lost since the test began, in cents. */
+  /** The cashback that Ana has spent since the test began, in cents. */
   spent: () => number;
-  /** Gives one of the sandbox's codes the text that the camera sees. */
+  /** Puts one of the sandbox's payment codes in front of the camera, by its `use`. */
   show: (use: string) => void;
 }
 
-/** Ana in the cashback menu, with a soft token; the camera sees a code that leaves the amount to her. */
+/** Opens the cashback menu as Ana, who has a soft token. The camera sees a code that leaves the amount to her. */
 const test = base.extend<{ bank: Bank } & Sent>({
   bank: async ({ page, sandbox }, use) => {
     const ana = sandbox.who('Ana');
@@ -51,7 +51,7 @@ async function openCodeField(page: Page) {
   await tap(page, 'Cole o código do QRCode');
 }
 
-/** From the confirmation on. */
+/** Accepts the confirmation and types the password. */
 async function pay(page: Page) {
   await tap(page, 'Continuar');
   await page.getByLabel('Senha de 6 dígitos numéricos').fill(PASSWORD);
@@ -92,13 +92,13 @@ sendsOnce(test, {
   left: 3,
 });
 
-test('a scanned code is paid as it asks, once, and the receipt leads back to the menu', async ({
+test('pays a scanned code once, with the amount that it names, and returns to the menu', async ({
   page,
   sandbox,
   bank,
 }) => {
   bank.show('R$ 18,90');
-  // Cashback pays also where there is no money.
+  // Cashback can be spent even if the account has no money.
   const { customer } = sandbox.who('Ana');
   const amount = balanceOf(sandbox.state, customer);
   moveMoney(sandbox.state, { kind: 'internal-transfer', amount, from: { customer }, to: { name: 'Carla' } });
@@ -124,7 +124,7 @@ test('a scanned code is paid as it asks, once, and the receipt leads back to the
   expect(bank.spent()).toBe(18_90);
 });
 
-test('a code that somebody else has paid meanwhile costs nothing', async ({ page, sandbox, bank }) => {
+test('charges nothing for a code that somebody else has paid meanwhile', async ({ page, sandbox, bank }) => {
   bank.show('R$ 18,90');
   await openCodeField(page);
   await code(page).fill(FILMED);
@@ -143,7 +143,7 @@ test('a code that somebody else has paid meanwhile costs nothing', async ({ page
   expect(bank.spent()).toBe(0);
 });
 
-test('a sale tells the server what its code said, and a company is found by its CNPJ', async ({ page, bank }) => {
+test('sends the details of a sale with its payment, and finds a company by its CNPJ', async ({ page, bank }) => {
   await openCodeField(page);
   for (const [use, name, amount] of [
     ['a sale, to be paid with cashback', 'Carla Moreira Dias', 60_00],
@@ -162,7 +162,7 @@ test('a sale tells the server what its code said, and a company is found by its 
   expect(bank.spent()).toBe(85_00);
 });
 
-test('only the code that stands in the field opens its payment, and never twice', async ({
+test('opens the payment only for the code that is in the field, and opens it only once', async ({
   page,
   sandbox,
   bank: _,
@@ -170,13 +170,13 @@ test('only the code that stands in the field opens its payment, and never twice'
   await openCodeField(page);
   const asked: string[] = [];
   page.on('request', (request) => request.url().includes('qr-code-payment') && asked.push(request.url()));
-  // Half of the code is a code too, and its answer comes last.
+  // The beginning of the code is a valid code too, and its response arrives last.
   const { paymentCodes } = sandbox.state;
   paymentCodes.push({ ...paymentCodes.find(({ hash }) => hash === FILMED)!, hash: 'The camera' });
   sandbox.failNext(LOOK_UP, { delay: 1500 });
   await code(page).fill('The camera');
   await code(page).press('Enter');
-  // On an iPhone the keyboard would lie over what is said then.
+  // On an iPhone the keyboard would cover the message that may follow.
   await expect(code(page)).not.toBeFocused();
   await expect(page.getByRole('status', { name: 'Carregando' })).toBeVisible();
   await code(page).fill('../../balance');
@@ -192,7 +192,7 @@ test('only the code that stands in the field opens its payment, and never twice'
   await expect(page.locator('page-dashboard-consultas-cashback-pagar-confirmacao')).toHaveCount(1);
   await tap(page, 'Voltar');
   await expect(code(page)).toHaveValue(FILMED);
-  await page.waitForTimeout(2000); // longer than the field waits for who types
+  await page.waitForTimeout(2000); // longer than the field waits for more typing
   await expect(confirmation(page)).toHaveCount(0);
   expect(asked.map((url) => url.split('/').pop())).toEqual([
     'The%20camera',
@@ -201,7 +201,7 @@ test('only the code that stands in the field opens its payment, and never twice'
   ]);
 });
 
-test('who may not be paid with cashback is told so, and the page below is back', async ({ page, sandbox, bank }) => {
+test('explains why a receiver cannot get cashback, and closes the confirmation', async ({ page, sandbox, bank }) => {
   await tap(page, 'Pagar com Cashback');
   const own = sandbox.state.paymentCodes.find(({ use }) => use === 'the payer chooses the amount')!;
   const carla = own.receiver;
@@ -228,7 +228,7 @@ test('who may not be paid with cashback is told so, and the page below is back',
   await expect(alert(page)).toContainText('Não foi possível consultar este dado.');
 });
 
-test('no more is paid than there is, nor than the limits allow', async ({ page, sandbox, bank }) => {
+test('refuses a payment above the cashback balance or the limit', async ({ page, sandbox, bank }) => {
   await tap(page, 'Pagar com Cashback');
   await tap(page, 'Continuar');
   await page.getByLabel('Digite o valor a pagar').fill('12531');
@@ -243,7 +243,7 @@ test('no more is paid than there is, nor than the limits allow', async ({ page, 
   expect(bank.spent()).toBe(0);
 });
 
-test('cashback goes to the customer with the CPF, and to nobody else', async ({ page, sandbox, bank }) => {
+test('transfers cashback only to another customer of the same partner', async ({ page, sandbox, bank }) => {
   await tap(page, 'Transferir Cashback');
   const cpf = page.getByLabel('CPF do destinatário');
   await expect(button(page, 'Continuar')).toBeDisabled();
@@ -253,7 +253,7 @@ test('cashback goes to the customer with the CPF, and to nobody else', async ({ 
   for (const [document, message] of [
     ['11111100187', 'Não é possível transferir cashback para você mesmo.'],
     ['52998224725', 'Não localizamos este cliente em nossa base! Confira seus dados e tente novamente!'],
-    // Of another partner.
+    // A customer of another partner.
     ['11111102120', 'Não localizamos este cliente em nossa base! Confira seus dados e tente novamente!'],
   ]) {
     await cpf.fill(document);

@@ -14,7 +14,7 @@ async function openMenu(page: Page, session: Session) {
   await tap(page, /Cash-back/);
 }
 
-/** Reads an alert and closes it by this button. */
+/** Expects an alert that begins with `text`, and closes it with the button `name`. */
 async function answer(page: Page, text: string, name: string) {
   const alert = page.getByRole('alertdialog');
   await expect(alert).toHaveText(new RegExp(`^${text}`));
@@ -22,7 +22,7 @@ async function answer(page: Page, text: string, name: string) {
   await expect(alert).toHaveCount(0);
 }
 
-test('the cashback menu asks for the soft token whatever is tapped', async ({ page, sandbox }) => {
+test('every entry of the cashback menu requires a soft token', async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Ana'));
   await tap(page, 'Consultas');
   await tap(page, /Cash-back/);
@@ -32,7 +32,7 @@ test('the cashback menu asks for the soft token whatever is tapped', async ({ pa
   }
 });
 
-test('who has no approved documents moves no cashback', async ({ page, sandbox }) => {
+test('requires approved documents to move cashback', async ({ page, sandbox }) => {
   const otavio = sandbox.who('Otávio');
   await openMenu(page, otavio);
   for (const [entry, purpose] of [
@@ -49,7 +49,7 @@ test('who has no approved documents moves no cashback', async ({ page, sandbox }
   await expect(page.locator('page-login-06-enviar-documentos-alerta')).toBeVisible();
 });
 
-test('documents that could not be checked are not told as missing', async ({ page, sandbox }) => {
+test('does not report documents as missing when they could not be checked', async ({ page, sandbox }) => {
   const failing = () => sandbox.failNext('GET signup/user-signup/stage/:document', { answer: { status: 500 } });
   const ana = sandbox.who('Ana');
   await holdSoftToken(page, ana);
@@ -64,7 +64,7 @@ test('documents that could not be checked are not told as missing', async ({ pag
   await expect(page.getByLabel('Digite o valor a ser convertido em cashback')).toBeVisible();
 });
 
-test('the cashback statement, by day and with its chart', async ({ page, sandbox }) => {
+test('shows the cashback statement by day and as a chart', async ({ page, sandbox }) => {
   const { customer } = sandbox.who('Ana');
   const then = { ...sandbox.state, now: () => Date.parse('2026-03-01T00:30:00-03:00') };
   const from = { customer, purse: 'cashback' } as const;
@@ -86,7 +86,7 @@ test('the cashback statement, by day and with its chart', async ({ page, sandbox
   await expect(statement.getByRole('heading', { name: 'domingo, 01 de março - 2026' })).toBeVisible();
 });
 
-test('the customer finds the friends who have brought cashback, or invites some', async ({ page, sandbox }) => {
+test('lists and filters the invited friends who have earned the customer cashback', async ({ page, sandbox }) => {
   await openMenu(page, sandbox.who('Ana'));
   await tap(page, 'Cashback por Indicação');
   const rows = page.locator('ion-nav > .ion-page').last().locator('list-rows > div');
@@ -121,7 +121,7 @@ test('the customer finds the friends who have brought cashback, or invites some'
   await expect(page.getByLabel('Pesquise por nome').last()).toHaveValue('');
 });
 
-test('friends that could not be loaded are not told as none', async ({ page, sandbox }) => {
+test('offers a retry when friends cannot be loaded, and an invitation if there are none', async ({ page, sandbox }) => {
   await openMenu(page, sandbox.who('Carla'));
   sandbox.failNext('GET transfers/cashback/my-indications', { answer: { status: 500 } });
   await tap(page, 'Cashback por Indicação');

@@ -5,7 +5,7 @@ import { holdSoftToken, signIn } from './sign-in.ts';
 
 base.use({ business: true });
 
-/** Paulo, who holds the company's account, on "Meus Usuários". */
+/** Opens "Meus Usuários" as Paulo, the account holder. */
 const test = base.extend({
   page: async ({ page, sandbox }, use) => {
     const paulo = sandbox.who('Paulo');
@@ -25,7 +25,7 @@ async function fillForm(page: Page) {
   await page.getByLabel('Celular').fill('11987654321');
 }
 
-test('the holder invites somebody, who may do nothing until told so', async ({ page, sandbox }) => {
+test('invites a user without any permissions, and then grants some', async ({ page, sandbox }) => {
   const { customer } = sandbox.who('Paulo');
   const before = customer.users.length;
   await page.getByLabel('Pesquisar').fill('renata');
@@ -49,7 +49,7 @@ test('the holder invites somebody, who may do nothing until told so', async ({ p
   expect(rights()).toEqual(['ask-for-ted', 'pix-transfer']);
 });
 
-test('an invitation whose answer is lost is not sent twice unasked; a known person is refused', async ({
+test('leads to the list of users after a lost response, and does not invite a known person again', async ({
   page,
   sandbox,
 }) => {
@@ -71,7 +71,7 @@ test('an invitation whose answer is lost is not sent twice unasked; a known pers
   await expect(page.getByLabel('Nome Completo')).toHaveValue('Inês Faria Lobo');
 });
 
-test('rights that were not saved are not shown as if they were', async ({ page, sandbox }) => {
+test('does not show unsaved permissions as saved', async ({ page, sandbox }) => {
   const { user } = sandbox.who('Renata');
   await tap(page, 'Renata Sousa Gil');
   await page.getByLabel('Solicita TED').check();

@@ -5,7 +5,7 @@ import { holdSoftToken, signIn } from './sign-in.ts';
 
 const contact = (page: Page, name: string) => page.getByRole('button', { name });
 
-/** Ana in her contact book. */
+/** Opens the contacts as Ana. */
 const test = base.extend({
   page: async ({ page, sandbox }, use) => {
     const ana = sandbox.who('Ana');
@@ -18,7 +18,7 @@ const test = base.extend({
   },
 });
 
-test('contacts are found without accents, by whatever name they show', async ({ page, sandbox }) => {
+test('finds contacts by any of their names, ignoring accents', async ({ page, sandbox }) => {
   sandbox
     .who('Ana')
     .customer.contacts.push(
@@ -41,7 +41,7 @@ test('contacts are found without accents, by whatever name they show', async ({ 
   await expect(page.getByText('Nenhum contato encontrado.')).toBeVisible();
 });
 
-test('in a long book everybody finds their place again, and a search begins with its first match', async ({
+test('keeps the scroll position in a long list, and shows search results from the first match', async ({
   page,
   sandbox,
 }) => {
@@ -70,7 +70,7 @@ test('in a long book everybody finds their place again, and a search begins with
   await tap(page, 'Enviar PIX');
   await tap(page, 'Buscar contatos');
   await scrollTo('Lia 150');
-  // As the phone's keyboard completes a word.
+  // A phone's keyboard adds a space to the word that it completes.
   await page.getByLabel('Pesquisar').last().fill('prado ');
   await expect(contact(page, 'Lia 151 Nova')).toHaveCount(0);
   await expect(contact(page, 'Lia 100')).toBeInViewport();
@@ -88,7 +88,7 @@ test('a contact is added, changed and deleted', async ({ page, sandbox }) => {
 
   await expect(page.getByLabel('Razão Social')).toHaveValue('Ateliê Maré Alta');
   await page.getByLabel('E-mail').fill('mare@example.com');
-  sandbox.failNext('GET userdata/contact', { delay: 1500 }); // nobody opens the old record meanwhile
+  sandbox.failNext('GET userdata/contact', { delay: 1500 }); // meanwhile the old record cannot be opened
   await tap(page, 'Atualizar contato');
   await expect(toast(page, 'Contato atualizado com sucesso!')).toBeVisible();
   expect(customer.contacts.at(-1)).toMatchObject({ businessName: 'Ateliê Maré Alta', email: 'mare@example.com' });
@@ -102,13 +102,13 @@ test('a contact is added, changed and deleted', async ({ page, sandbox }) => {
   expect(customer.contacts).toHaveLength(4);
   await tap(page, 'Excluir contato');
   await question.getByRole('button', { name: 'Excluir' }).click();
-  // A tap reaches only what is on the screen.
+  // The click proves that the toast is on the screen.
   await toast(page, 'Contato excluído com sucesso!').click();
   await expect(contact(page, 'Ateliê Maré Alta')).toHaveCount(0);
   expect(customer.contacts).toHaveLength(3);
 });
 
-test('a refused change says why and keeps what was typed', async ({ page, sandbox }) => {
+test('explains why a change was refused, and keeps what the customer typed', async ({ page, sandbox }) => {
   const { customer } = sandbox.who('Ana');
   const saved = structuredClone(customer.contacts);
   await contact(page, 'Carla Moreira Dias').click();
@@ -127,7 +127,7 @@ test('a refused change says why and keeps what was typed', async ({ page, sandbo
   expect(customer.contacts).toEqual(saved);
 });
 
-test('whoever was deleted is gone from the list, also when the answer is lost', async ({ page, sandbox }) => {
+test('removes a deleted contact from the list even if the response was lost', async ({ page, sandbox }) => {
   await contact(page, 'Zeca da Feira').click();
   sandbox.failNext('DELETE userdata/contact/:contactId', { answer: 'cut', done: true });
   await tap(page, 'Excluir contato');
@@ -138,7 +138,7 @@ test('whoever was deleted is gone from the list, also when the answer is lost', 
   await expect(contact(page, 'Carla Moreira Dias')).toBeVisible();
 });
 
-test('a book that does not load can be asked for again', async ({ page, sandbox }) => {
+test('offers a retry when the contacts cannot be loaded', async ({ page, sandbox }) => {
   await tap(page, 'Serviços');
   sandbox.failNext('GET userdata/contact', { answer: 'half' });
   await tap(page, 'Lista de Contatos');

@@ -25,14 +25,14 @@ async function openStore(page: Page, name: string) {
   await tap(page, name);
 }
 
-test('stores come as the customer scrolls, also after a failure, and are filtered', async ({ page, sandbox }) => {
+test('loads more stores as the customer scrolls, even after a failure, and filters them', async ({ page, sandbox }) => {
   await tap(page, 'Cupons Disponíveis');
   await expect(stores(page)).toHaveCount(20);
   sandbox.failNext('POST customs/lecupom/list-organizations', { answer: { status: 500 } });
   await stores(page).last().scrollIntoViewIfNeeded();
   await tap(page, 'Tentar novamente');
   await expect(stores(page)).toHaveCount(40);
-  await expect(page.locator('.toast')).toHaveCount(0, { timeout: 1000 }); // it would be read as this try's outcome
+  await expect(page.locator('.toast')).toHaveCount(0, { timeout: 1000 }); // else it would seem to be about this attempt
   await stores(page).last().scrollIntoViewIfNeeded();
   await expect(stores(page)).toHaveCount(48);
   expect(new Set(await stores(page).allTextContents()).size).toBe(48);
@@ -47,7 +47,7 @@ test('stores come as the customer scrolls, also after a failure, and are filtere
   await expect(stores(page)).toHaveCount(48);
 });
 
-test('a favourite store is found again until its star is taken away', async ({ page, sandbox }) => {
+test('lists a store among the favourites until its star is removed', async ({ page, sandbox }) => {
   await openStore(page, 'Cantina Aurora');
   await tap(page, 'Loja favorita');
   await expect(button(page, 'Loja favorita')).toHaveAttribute('aria-pressed', 'true');
@@ -78,7 +78,7 @@ test('an online coupon has a code to copy and an address to open', async ({ page
   await expect(button(page, 'Ir para a loja')).toBeVisible();
   await expect(page.getByText('Antes de finalizar a compra').last()).toBeHidden();
   const { club } = sandbox.who('Ana').customer;
-  // Noted while the customer already reads the coupon.
+  // The app reports redemptions in the background.
   await expect
     .poll(() => club.redeemed.map(({ template, branchId }) => [template, branchId]))
     .toEqual([
@@ -92,7 +92,7 @@ test('an online coupon has a code to copy and an address to open', async ({ page
   await expect(page.getByText('SOLTO5')).toBeVisible();
 });
 
-test('a code of the customer’s own comes from the club, or its refusal is read as text', async ({ page, sandbox }) => {
+test('fetches personal codes from the club, and explains why one is refused', async ({ page, sandbox }) => {
   const { club } = sandbox.who('Ana').customer;
   await openStore(page, 'Cantina Aurora');
   await tap(page, 'Resgatar: 10% de desconto');
@@ -103,7 +103,7 @@ test('a code of the customer’s own comes from the club, or its refusal is read
   await tap(page, 'Resgatar: Leve 2, pague 1');
   sandbox.failNext('POST customs/lecupom/get-ticket', { delay: 1000 });
   await tap(page, 'gerar');
-  await page.goBack(); // not before the code has come: there are only so many
+  await page.goBack(); // no effect until the code has arrived: customers get only so many
   await expect.poll(() => club.redeemed).toHaveLength(1);
   await expect(page.getByText(club.codes[0].code)).toBeVisible();
   await tap(page, 'gerar');

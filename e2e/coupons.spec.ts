@@ -7,7 +7,7 @@ const ANNOUNCE = 'POST customs/ticket-transfer/:customerId';
 
 base.use({ startsAt: '2026-03-10T12:00:00-03:00' });
 
-/** Ana at home, with a soft token; the number of coupons that she has announced since. */
+/** Signs in as Ana, who has a soft token. `announced` returns how many transfer coupons were added since. */
 const test = base.extend<{ announced: () => number }>({
   announced: async ({ page, sandbox }, use) => {
     const ana = sandbox.who('Ana');
@@ -36,7 +36,7 @@ async function confirm(page: Page) {
   await button(page, 'Confirmar Solicitação').dblclick();
 }
 
-test('a coupon is announced once, and tells where the money has to go', async ({ page, sandbox, announced }) => {
+test('creates a transfer coupon once, and shows where to send the money', async ({ page, sandbox, announced }) => {
   sandbox.failNext('GET userdata/get-partners-accounts', { answer: { status: 500 } });
   await openTab(page, 'Serviços');
   await tap(page, 'Cupom de Transferência');
@@ -57,7 +57,7 @@ test('a coupon is announced once, and tells where the money has to go', async ({
   await expect(page.getByText('R$1.234,56')).toBeVisible();
 });
 
-test('a refused coupon leads back to what was typed, and a lost answer to the list', async ({
+test('returns to the completed form after a refusal, and leads to the list after a lost response', async ({
   page,
   sandbox,
   announced,
@@ -80,7 +80,7 @@ test('a refused coupon leads back to what was typed, and a lost answer to the li
   expect(announced()).toBe(1);
 });
 
-test('coupons are listed by day, and those no longer in force can be deleted', async ({ page, sandbox, announced }) => {
+test('lists coupons by day, and lets the customer delete expired ones', async ({ page, sandbox, announced }) => {
   sandbox.failNext('GET customs/get-ticket-transfer/:customerId', { answer: { status: 500 } });
   await tap(page, 'Consultas');
   await tap(page, 'Cupom de transferência');

@@ -7,7 +7,7 @@ import { holdSoftToken, signIn } from './sign-in.ts';
 
 const NUMBER = '5555555555554444';
 
-/** Signs somebody in with a soft token, on a page that no menu leads to. */
+/** Signs a customer in with a soft token, and opens a page that no menu leads to. */
 async function open(page: Page, sandbox: Sandbox, name = 'Ana', target = 'DashboardServicosCartoesCreditoMenuPage') {
   await leadTo(page, 'indicar-amigos', target);
   await holdSoftToken(page, sandbox.who(name));
@@ -16,7 +16,7 @@ async function open(page: Page, sandbox: Sandbox, name = 'Ana', target = 'Dashbo
   await tap(page, 'Indicar Amigos');
 }
 
-/** What the bank's message about the last purchase says. */
+/** The amount of the test purchase, as the bank's text message names it: "1,50". */
 const debited = ({ state }: Sandbox) => /R\$\s(\d,\d\d)/.exec(state.outbox.at(-1)!.text)![1];
 
 async function fillCard(page: Page, sandbox: Sandbox, name: string) {
@@ -130,7 +130,7 @@ base('a list that cannot be loaded is asked for again', async ({ page, sandbox }
   await expect(page.getByRole('img', { name: 'Cartão final 4321' })).toBeVisible();
 });
 
-/** Ana in the credit-card menu; the number of charges to her card since. */
+/** Opens the credit-card menu as Ana. `sent` counts the charges to her card. */
 const test = base.extend<Sent>({
   sent: async ({ page, sandbox }, use) => {
     await open(page, sandbox);
@@ -154,7 +154,7 @@ sendsOnce(test, {
   poor: 'Você não possui saldo suficiente.',
 });
 
-test('what the card is charged stands on the receipt, and the next charge begins empty', async ({ page, sent }) => {
+test('shows the charge on the receipt, and starts the next one with an empty form', async ({ page, sent }) => {
   await tap(page, 'Cash-in por Cartão');
   await expect(page.getByText('Tarifa: 0,00%')).toBeVisible();
   await page.getByLabel('Digite o valor desejado').fill('999');

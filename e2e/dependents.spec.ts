@@ -4,7 +4,7 @@ import { holdSoftToken, signIn } from './sign-in.ts';
 
 test.beforeEach(async ({ page, sandbox }) => {
   const ana = sandbox.who('Ana');
-  // Karina has asked her already.
+  // Karina's request to Ana is part of the seeds.
   const lucas = sandbox.who('Lucas').customer;
   lucas.responsibleId = null;
   sandbox.state.dependencyRequests.push({ id: 'request of Lucas', dependent: lucas, adult: ana.customer });
@@ -13,7 +13,7 @@ test.beforeEach(async ({ page, sandbox }) => {
   await tap(page, 'Opções');
 });
 
-test('an adult answers for one minor and not for another', async ({ page, sandbox }) => {
+test('an adult approves one minor and refuses another', async ({ page, sandbox }) => {
   await tap(page, 'Autorização de Dependentes');
   await expect(page.getByText('Recebemos algumas solicitações')).toBeVisible();
   await expect(page.getByText('CPF: 111.111.011-59')).toBeVisible();
@@ -32,7 +32,7 @@ test('an adult answers for one minor and not for another', async ({ page, sandbo
   expect([responsibleId, sandbox.who('Lucas').customer.responsibleId]).toEqual([sandbox.who('Ana').customer.id, null]);
 });
 
-test('a decision whose answer was lost counts, and a list that did not come is not empty', async ({
+test('a lost response does not undo a decision, and a list that failed to load is not shown as empty', async ({
   page,
   sandbox,
 }) => {

@@ -28,7 +28,7 @@ async function fillBoleto(page: Page) {
 
 const issued = ({ state }: Sandbox) => state.boletos.filter(({ message }) => message === 'Reserva').length;
 
-test('a boleto is issued, copied and shared, and brings the money once it is paid', async ({ page, sandbox }) => {
+test('a boleto is issued, copied and shared, and credits the account once it is paid', async ({ page, sandbox }) => {
   const { customer } = sandbox.who('Ana');
   const before = balanceOf(sandbox.state, customer);
   await openDeposits(page, sandbox);
@@ -65,7 +65,7 @@ test('a boleto is issued, copied and shared, and brings the money once it is pai
   await expect(page.locator('ion-nav > .ion-page')).toHaveCount(1);
 });
 
-test('a double tap issues one boleto, however late its answer', async ({ page, sandbox }) => {
+test('a double tap issues one boleto, even if the response is late', async ({ page, sandbox }) => {
   await openDeposits(page, sandbox);
   await fillBoleto(page);
   sandbox.failNext(ISSUE, { done: true, delay: 2000 });
@@ -77,7 +77,7 @@ test('a double tap issues one boleto, however late its answer', async ({ page, s
 });
 
 for (const answer of ['half', 'cut'] as const) {
-  test(`a boleto whose answer comes ${answer} is not issued again unasked`, async ({ page, sandbox }) => {
+  test(`asks before issuing a boleto again after a lost response (${answer})`, async ({ page, sandbox }) => {
     await openDeposits(page, sandbox);
     await fillBoleto(page);
     sandbox.failNext(ISSUE, { done: true, answer });
@@ -91,7 +91,7 @@ for (const answer of ['half', 'cut'] as const) {
   });
 }
 
-test('a refused boleto leaves the form as it was, one above the limits leads back to the other ways', async ({
+test('a refusal keeps the filled form, and an exceeded limit leads back to the ways to deposit', async ({
   page,
   sandbox,
 }) => {
@@ -104,13 +104,13 @@ test('a refused boleto leaves the form as it was, one above the limits leads bac
   sandbox.who('Ana').customer.dailyMaximums['billet-deposit'] = 100_00;
   await tap(page, 'Confirmar');
   await expect(page.getByRole('alertdialog')).toContainText('O valor do boleto de depósito ultrapassou o limite');
-  expect(await page.locator('.toast').count()).toBe(0); // it is said once
+  expect(await page.locator('.toast').count()).toBe(0); // the alert alone reports it
   await tap(page, 'Entendi');
   await expect(page.getByText('Colocar Dinheiro na Conta')).toBeVisible();
   expect(issued(sandbox)).toBe(0);
 });
 
-test('Pix brings money to a key, a coupon announces it, where the partner offers them', async ({ page, sandbox }) => {
+test('offers Pix and transfer coupons only where the partner has them', async ({ page, sandbox }) => {
   await openDeposits(page, sandbox);
   await tap(page, 'Receber PIX');
   await expect(page.getByText('Crie e compartilhe um QRCode')).toBeVisible();
@@ -138,7 +138,7 @@ test('without a soft token or a Pix key the page says what is missing', async ({
   await expect(page.locator('page-dashboard-pix-gerenciamento-chaves-01-intro')).toBeVisible();
 });
 
-test('a tap waits for the word about the documents, and opens nothing without them', async ({ page, sandbox }) => {
+test('a tap waits for the status of the documents, and opens nothing without them', async ({ page, sandbox }) => {
   sandbox.failNext('GET signup/user-signup/stage/:document', { delay: 1500 });
   await openDeposits(page, sandbox, 'Otávio');
   await tap(page, 'Emitir Boleto Bancário');

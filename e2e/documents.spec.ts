@@ -4,20 +4,20 @@ import { expect, test } from './fixtures.ts';
 import { button } from './hands.ts';
 import { signIn } from './sign-in.ts';
 
-// The server looks at no photo: any picture is a document, and a face.
+// The sandbox accepts any picture as a document or a face.
 test.use({ cameraShows: { text: 'documento', format: 'QRCode' } });
 
 const PHOTO = 'PATCH signup/user-signup/customer/:id/document-photos';
 
 const closeToast = (page: Page, text: string) => page.locator('.toast.show').getByText(text).click();
 
-/** Opens the camera with a button of the page, and releases it. */
+/** Opens the camera with a button of the page, and takes a photo. */
 async function photograph(page: Page, opener: string) {
   await button(page, opener).click();
   await page.getByRole('dialog').getByRole('button', { name: 'Tirar foto' }).click();
 }
 
-/** Up to the photo of the document's front, to be looked at. */
+/** Goes through the tips and photographs the document's front. The app then shows the photo for review. */
 async function photographFront(page: Page) {
   for (const tip of ['Retire o documento do plástico.', 'Centralize bem a foto']) {
     await button(page, 'Próxima dica').click();
@@ -36,7 +36,7 @@ const leaveSignup = (page: Page, { customer, user }: Session, info: object = {})
     JSON.stringify({ id: customer.id, info: { cpf: user.cpf, fullName: user.name, ...info } }),
   );
 
-test('a customer sends the documents, past an unreadable photo and a lost answer', async ({ page, sandbox }) => {
+test('a customer sends the documents despite an unreadable photo and a lost response', async ({ page, sandbox }) => {
   test.slow(); // eight pages
   const { customer } = sandbox.who('Elisa');
   await signIn(page, sandbox.who('Elisa'));
@@ -60,7 +60,7 @@ test('a customer sends the documents, past an unreadable photo and a lost answer
   page.on('request', (request) => request.postData()?.startsWith('{"selfie"') && selfies.push(request));
   await button(page, 'Ficou perfeita').dblclick();
   await expect(page.getByText('em análise por no máximo 2 dias úteis.')).toBeVisible();
-  expect(selfies).toHaveLength(1); // there are only eight for each run of the app
+  expect(selfies).toHaveLength(1); // the app allows only eight per run
   expect(customer).toMatchObject({ openStages: ['FinancialInfo'], documentback: expect.any(String) });
   await button(page, 'Entendi!').click();
 
@@ -77,11 +77,11 @@ test('a customer sends the documents, past an unreadable photo and a lost answer
   await expect(page.getByText('Você completou todas as etapas do cadastro!')).toBeVisible();
   expect(customer).toMatchObject({ openStages: [], complementaryData: { ocupation: '5132', affiliate: 'COMETA' } });
   await button(page, 'Entendi').click();
-  // Somebody else's signup is still to be finished.
+  // Karina's signup is still unfinished on this phone.
   await expect(page.getByText('Deseja continuar o seu cadastro?')).toBeVisible();
 });
 
-test('a customer who was asked for the documents returns to the set-up, once the phone tells where it is', async ({
+test('sending the documents needs the position, and leads back to the account status page', async ({
   context,
   page,
   sandbox,
@@ -125,7 +125,7 @@ test("an applicant's photos never go to the customer who was signed in before", 
   expect(sandbox.who('Gisele').customer.photos).toEqual({});
 });
 
-test('a customer whose documents are there goes on to the account', async ({ page, sandbox }) => {
+test('a customer whose documents are already approved goes on to the account', async ({ page, sandbox }) => {
   sandbox.who('Fábio').customer.documentback = null;
   await signIn(page, sandbox.who('Fábio'));
   await expect(page.getByText('Seu documento já foi enviado e aprovado!')).toBeVisible();
@@ -133,7 +133,7 @@ test('a customer whose documents are there goes on to the account', async ({ pag
   await expect(page.locator('page-dashboard-home')).toBeVisible();
 });
 
-test('the adult who answers for a minor is asked, also when the first request fails', async ({ page, sandbox }) => {
+test('asks the responsible adult to approve a minor, even if the first request fails', async ({ page, sandbox }) => {
   const [karina, ana] = [sandbox.who('Karina'), sandbox.who('Ana')];
   sandbox.state.dependencyRequests = [];
   await page.goto('/');
@@ -149,7 +149,7 @@ test('the adult who answers for a minor is asked, also when the first request fa
   await expect(page.getByLabel('CPF')).toBeVisible();
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
 
-  // Who declines to go on has an account all the same, and gets into it only with the adult's consent.
+  // Cancelling sends the request too: the minor's account exists, but cannot be used without the adult's consent.
   sandbox.state.dependencyRequests = [];
   await leaveSignup(page, karina, { responsibleDocument: ana.user.cpf });
   await page.reload();

@@ -4,7 +4,7 @@ import { button, tap } from './hands.ts';
 import { PASSWORD, type Sent, sendsOnce } from './sent-once.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
-/** Ana on the introduction, with a soft token; the number of donations that she has made since. */
+/** Signs in Ana, who has a soft token, and opens the introduction. `sent` counts her donations from there. */
 const test = base.extend<Sent>({
   sent: async ({ page, sandbox }, use) => {
     const ana = sandbox.who('Ana');
@@ -38,7 +38,7 @@ sendsOnce(test, {
   poor: 'Você não possui saldo suficiente.',
 });
 
-test('the money goes to the institution that is on the page, with a receipt', async ({ page, sandbox, sent }) => {
+test('a donation goes to the institution chosen last, and ends with a receipt', async ({ page, sandbox, sent }) => {
   await tap(page, 'Realizar Transferência');
   await choose(page, 'Instituto Girassol');
   await expect(page.getByText('Reforço escolar para crianças da periferia.')).toBeVisible();
@@ -67,7 +67,7 @@ test('the money goes to the institution that is on the page, with a receipt', as
   await expect(page.getByRole('heading', { name: 'Serviços' })).toBeVisible();
 });
 
-test('an institution that could not be loaded with the page is asked for again', async ({ page, sandbox, sent }) => {
+test('institutions that failed to load with the page are loaded again on submit', async ({ page, sandbox, sent }) => {
   sandbox.failNext('GET userdata/customer/institution-data', { answer: { status: 500 } });
   await open(page);
   await expect(page.getByText('99.999.995/0001-03')).toBeVisible();

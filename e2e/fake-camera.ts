@@ -10,7 +10,7 @@ export interface Code {
   format: 'QRCode' | 'ITF';
 }
 
-/** Writes a film of one still frame that shows a code, and gives Chromium's arguments for it: one film a browser start. */
+/** Writes a one-frame video of a code. The returned arguments make it Chromium's camera for a whole launch. */
 export async function cameraShowing({ text, format }: Code, file: string) {
   const { symbol, error } = await writeBarcode(text, { format });
   if (error) throw new Error(error);

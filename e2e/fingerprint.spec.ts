@@ -3,13 +3,13 @@ import { addFinger, button } from './hands.ts';
 import { fillLogin, signIn } from './sign-in.ts';
 
 const test = base.extend<{ finger: Awaited<ReturnType<typeof addFinger>> }>({
-  // Fingerprints belong to a name, not to a number.
+  // WebAuthn accepts host names, but no IP addresses.
   baseURL: ({ sandbox }, use) => use(sandbox.url.replace('127.0.0.1', 'localhost')),
 
   finger: async ({ page }, use) => use(await addFinger(page)),
 });
 
-// An iPhone keeps up with a changed password, and offers nothing after a refused finger.
+// Only an iPhone updates the stored password by itself, and only Android offers to erase it after a refused finger.
 const iPhone = 'Mozilla/5.0 (iPhone; CPU iPhone OS 18_0 like Mac OS X) AppleWebKit/605.1.15 Mobile/15E148';
 for (const [phone, userAgent] of [
   ['iPhone', iPhone],
@@ -24,7 +24,7 @@ for (const [phone, userAgent] of [
       await fillLogin(page, ana);
       await button(page, 'Entrar').click();
 
-      // A refused attempt changes nothing; its loading indicator is gone before anybody can wait for it.
+      // A refused finger changes nothing. Its loading indicator closes too soon to be waited for, hence the pause.
       await finger.accept(false);
       await button(page, 'Habilitar Biometria').click();
       await page.waitForTimeout(500);
@@ -50,15 +50,15 @@ for (const [phone, userAgent] of [
         const erase = button(page, 'Apagar');
         await expect(erase).toBeVisible();
         await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
-        // Else the next attempt would take this alert, which fades for a while, for its own.
+        // Otherwise the next attempt would find this alert, which takes a moment to fade.
         await expect(erase).toHaveCount(0);
       }
-      // Least of all does it fill in who signed in last.
+      // A refused finger does not fill in the CPF of the customer who signed in last.
       await expect(page.getByRole('textbox', { name: 'CPF' })).toHaveValue('');
       await finger.accept(true);
-      // Whoever types on meanwhile does not sign in as well.
+      // A password submitted during the fingerprint sign-in does not sign in another customer.
       sandbox.failNext('POST userdata/login', { delay: 3000 });
-      // A tap does nothing before the last refusal is through, of which an iPhone says nothing.
+      // Taps are ignored until the last refusal has been handled, which an iPhone does not show.
       await expect(async () => {
         const signsIn = page.waitForRequest('**/userdata/login', { timeout: 1000 });
         await Promise.all([signsIn, button(page, 'Acessar com Biometria').click()]);
@@ -72,7 +72,7 @@ for (const [phone, userAgent] of [
   });
 }
 
-test('a fingerprint that the phone has dropped makes way for its owner, a misread one changes nothing', async ({
+test("once the fingerprint is invalidated, its owner's CPF is filled in; a misread finger changes nothing", async ({
   page,
   sandbox,
   finger,
@@ -109,7 +109,7 @@ test('a fingerprint that the phone has dropped makes way for its owner, a misrea
   await expect(page.getByRole('button', { name: 'Acessar com Biometria' })).toBeHidden();
 });
 
-test('a password changed elsewhere ends the fingerprint, a failing server does not', async ({
+test('a password changed elsewhere turns off the fingerprint, but a failing server does not', async ({
   page,
   sandbox,
   finger,
@@ -135,7 +135,7 @@ test('a password changed elsewhere ends the fingerprint, a failing server does n
   await expect(page.getByRole('textbox', { name: 'CPF' })).toHaveValue('111.111.001-87');
 });
 
-test('the fingerprint is set up and erased among the services', async ({ page, sandbox, finger }) => {
+test('the fingerprint is set up and erased from the services menu', async ({ page, sandbox, finger }) => {
   await finger.accept(true);
   await signIn(page, sandbox.who('Ana'));
   const open = async () => {
@@ -156,7 +156,7 @@ test('the fingerprint is set up and erased among the services', async ({ page, s
   await button(page, 'Apagar Dados').click();
   await expect(page.locator('page-touch')).toBeHidden();
   await page.reload();
-  // The saved documents are there instead.
+  // The saved CPF is filled in instead, which reveals this button.
   await expect(button(page, 'Entrar')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Acessar com Biometria' })).toBeHidden();
 });

@@ -9,7 +9,7 @@ for (const { customer, introLeft, button } of [
   test.describe(customer, () => {
     test.use({ introLeft });
 
-    test('loads at most 160 KiB until the first screen stands', async ({ page }) => {
+    test('loads at most 160 KiB of code for the first screen', async ({ page }) => {
       await fetchNothingAhead(page);
       const bodies: Promise<Buffer>[] = [];
       page.on('response', (response) => {
@@ -23,8 +23,8 @@ for (const { customer, introLeft, button } of [
   });
 }
 
-test('the brand shows before any script has run, and stays in place when the first page comes', async ({ page }) => {
-  // Below the notch of a phone that has one.
+test('the logo shows before any script has run, and stays in place when the first page appears', async ({ page }) => {
+  // A phone with a notch.
   const devTools = await page.context().newCDPSession(page);
   await devTools.send('Emulation.setSafeAreaInsetsOverride', { insets: { top: 47 } });
   let run = () => undefined as void;
@@ -39,11 +39,11 @@ test('the brand shows before any script has run, and stays in place when the fir
   const place = await logo.boundingBox();
   run();
   await expect(page.getByLabel('CPF')).toBeVisible();
-  await expect(logo).toHaveCount(1); // the first page's own
+  await expect(logo).toHaveCount(1); // only the first page's own is left
   expect(await logo.boundingBox()).toEqual(place);
 });
 
-test('the first page comes also when the line breaks right after the start', async ({ page }) => {
+test('the first page opens even if the connection is lost right after the start', async ({ page }) => {
   await page.route('**/chunk-*.js', (route) => route.abort());
   await page.goto('/');
   await expect(page.getByLabel('CPF')).toBeVisible();

@@ -8,18 +8,18 @@ import { cameraShowing, type Code } from './fake-camera.ts';
 export { expect };
 
 interface Fixtures {
-  /** A server of the test's own, with fresh customers; the browser's `page` stands on it: `page.goto('/')`. */
+  /** The test's own server, with fresh customers. It also serves the app: `page.goto('/')`. */
   sandbox: Sandbox & { url: string };
-  /** False shows the app as it is after installing, with the intro. */
+  /** False starts the app as newly installed, with the intro. */
   introLeft: boolean;
-  /** A moment in ISO 8601 at which phone and server begin, where the day or the hour matters; else it is now. */
+  /** The initial time of phone and server in ISO 8601, for tests that depend on it. By default it is now. */
   startsAt: string | undefined;
-  /** The edition for companies; by hand, `npm run build:business` builds it. */
+  /** Serves the edition for companies, which `npm run build:business` builds. */
   business: boolean;
 }
 
 interface WorkerFixtures {
-  /** The code in front of the camera: `test.use({ cameraShows: { text: '…', format: 'QRCode' } })`, once for a file. */
+  /** The code in front of the camera, once per file: `test.use({ cameraShows: { text: '…', format: 'QRCode' } })`. */
   cameraShows: Code | undefined;
 }
 
@@ -47,7 +47,7 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
     const { url, close } = await sandbox.listen(business ? { www: 'www-business' } : {});
     await use({ ...sandbox, url });
     await close();
-    // The app has asked for nothing that the server would not understand.
+    // Mistakes are requests that the app should never send, and faults of the sandbox.
     expect(sandbox.mistakes).toEqual([]);
   },
 
@@ -65,15 +65,15 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
     page.on('requestfailed', (call) => calls.push(`${call.method()} ${call.url()} ${call.failure()?.errorText}`));
     page.on('console', (message) => {
       calls.push(`console: ${message.text()}`);
-      // The tiles of the home menu are the server's.
+      // The server may name home menu tiles for which the app has no icon.
       if (/^There is no icon "(?!pages\/dashboard\/menu-)/.test(message.text())) missing.push(message.text());
     });
     await use(page);
-    // What the app still fetches goes through a test's own `page.route` no longer.
+    // Requests that the app still makes must not fail the test in its own `page.route` handlers.
     await page.unrouteAll({ behavior: 'ignoreErrors' });
-    // A new icon wants a line in scripts/icons.json, a new picture one in scripts/illustrations.mjs.
+    // Add new icons to scripts/icons.json, and new pictures to scripts/illustrations.mjs.
     expect.soft(missing).toEqual([]);
-    // What a picture of the page cannot tell.
+    // Prints the latest requests and console messages, which no screenshot shows.
     if (testInfo.status !== testInfo.expectedStatus) console.log(calls.slice(-40).join('\n'));
   },
 });

@@ -2,7 +2,7 @@ import { expect, test } from './fixtures.ts';
 import { button, goBack, tap } from './hands.ts';
 import { signIn } from './sign-in.ts';
 
-test('the focus follows the pages: to a heading, and back to the button that was used', async ({ page, sandbox }) => {
+test('the focus moves to the heading of a new page, and back to the button last used', async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Bruno'));
   await expect(page.getByRole('heading', { level: 1 })).toBeFocused();
   await tap(page, 'Serviços');
@@ -18,7 +18,7 @@ test('the focus follows the pages: to a heading, and back to the button that was
     expect(await button(page, name).getAttribute('tabindex')).toBeNull();
   }
 
-  // The next page has the same title.
+  // The next page has the same title, so the heading below it gets the focus.
   await tap(page, 'Habilitação de Token');
   await tap(page, 'Habilitar agora');
   await expect(page.getByRole('heading', { name: 'Atenção:' })).toBeFocused();

@@ -1,6 +1,6 @@
 import { type Locator, type Page, expect } from '@playwright/test';
 
-/** A button of the page on top: while it slides in, the one below is still there. */
+/** A button of the page on top: the last match, because the page below stays visible during the transition. */
 export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last();
 
 export const tap = (page: Page, name: string | RegExp) => button(page, name).click();
@@ -11,7 +11,7 @@ export const openTab = (page: Page, name: string) =>
 
 export const alert = (page: Page) => page.getByRole('alertdialog');
 export const toast = (page: Page, text: string) => page.locator('.toast', { hasText: text });
-/** The toast that tells what went wrong. */
+/** The toast that reports an error. */
 export const failure = (page: Page) => page.locator('.toast-error, .toast-serverError');
 
 /** Chooses an option from the sheet that a select opens. */
@@ -30,7 +30,7 @@ export async function pick(page: Page, label: string, name: string) {
   await expect(list).toHaveCount(0);
 }
 
-/** Page by page: a tap before the last page has gone would still be meant for its button. */
+/** Waits for each page to close, because an earlier tap would hit the button of the closing page again. */
 export async function goBack(page: Page, pages = 1) {
   const stack = page.locator('ion-nav > .ion-page');
   for (let left = pages; left > 0; left--) {
@@ -40,13 +40,13 @@ export async function goBack(page: Page, pages = 1) {
   }
 }
 
-/** As on a phone that saves data: no page's code comes before somebody opens the page. */
+/** Simulates a phone in data-saving mode: the code of a page loads only when the page is opened. */
 export const fetchNothingAhead = (page: Page) =>
   page.addInitScript(() => Object.defineProperty(navigator, 'connection', { value: { saveData: true } }));
 
 /**
- * Lets an entry of the menus open a page that nothing leads to: `await leadTo(page, 'indicar-amigos', 'ExamplePage')`
- * before the app starts.
+ * Makes a menu entry open a page that no menu leads to. Call it before the app starts:
+ * `await leadTo(page, 'indicar-amigos', 'ExamplePage')`.
  */
 export const leadTo = (page: Page, key: string, name: string) =>
   page.route('**/*.js', async (route) => {
@@ -55,7 +55,7 @@ export const leadTo = (page: Page, key: string, name: string) =>
     await route.fulfill({ response, body: code.replace(new RegExp(`("${key}":[\\w$]+\\.)\\w+`), `$1${name}`) });
   });
 
-/** Gives the device a fingerprint reader, whose finger fits until it is told otherwise. */
+/** Adds a fingerprint reader to the device. It accepts the finger until `accept(false)` is called. */
 export async function addFinger(page: Page) {
   const devTools = await page.context().newCDPSession(page);
   await devTools.send('WebAuthn.enable');
@@ -70,7 +70,7 @@ export async function addFinger(page: Page) {
   });
   return {
     accept: (isUserVerified: boolean) => devTools.send('WebAuthn.setUserVerified', { authenticatorId, isUserVerified }),
-    /** How many the device keeps for this page. */
+    /** The number of passkeys on the device. */
     passkeys: async () => (await devTools.send('WebAuthn.getCredentials', { authenticatorId })).credentials.length,
   };
 }

@@ -18,7 +18,7 @@ async function download(page: Page) {
   expect(file.suggestedFilename()).toMatch(/\.pdf$/);
 }
 
-test('shows the transfers of a period by kind, and hands out their receipts again', async ({ page, sandbox }) => {
+test('lists the transfers of a period with their kind, and downloads their receipts', async ({ page, sandbox }) => {
   const { customer: payer, user } = sandbox.who('Ana');
   const sms = { document: '11111102554', name: 'Marcos Paz', phone: '11988887777' };
   const order = { payer, user, kind: 'sms-transfer', amount: 50_00, to: { name: sms.name }, description: '' } as const;
@@ -55,7 +55,7 @@ test('a list that fails to load says so, and leaves the tabs working', async ({ 
   await expect(rows(page)).toHaveText([/Fibra Norte Telecom.*-R\$\s99,90/, /Águas da Serra/]);
 });
 
-test('draws a long list as the customer comes to it', async ({ page, sandbox }) => {
+test('draws a long list as the customer scrolls', async ({ page, sandbox }) => {
   const { customer: payer, user } = sandbox.who('Ana');
   for (let ago = 1; ago <= 120; ago++) {
     const then = { ...sandbox.state, now: () => Date.parse('2026-03-12T12:00:00Z') - ago * 24 * 60 * 60_000 };
@@ -84,10 +84,10 @@ test('says when nothing was paid', async ({ page, sandbox }) => {
   await expect(empty).toBeVisible();
 });
 
-test.describe('in a company', () => {
+test.describe("in a company's account", () => {
   test.use({ business: true });
 
-  test('tells who has approved a payment, and shows the payments also without that', async ({ page, sandbox }) => {
+  test('shows who approved a payment, and lists the payments while that still loads', async ({ page, sandbox }) => {
     await signIn(page, sandbox.who('Paulo'));
     await openList(page, 'Pagamentos realizados');
     const asked = rows(page).filter({ hasText: 'Gráfica Papel & Cor' });

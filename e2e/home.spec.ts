@@ -7,17 +7,17 @@ import { fillLogin, holdSoftToken, signIn } from './sign-in.ts';
 
 const tile = (page: Page, name: string) => page.locator('.tiles').getByRole('button', { name, exact: true });
 
-/** The service that tells a phone its public address. */
+/** Simulates the service that tells a phone its public IP address. */
 const answerIp = (page: Page) =>
   page.route(/^https:\/\/ipv4/, (route) =>
     route.fulfill({ body: '203.0.113.7\n', headers: { 'access-control-allow-origin': '*' } }),
   );
 
-/** A home menu of the partner's own. */
+/** A partner's custom home menu. */
 const menu = (...tiles: { title: string; key: string; externalLink?: string; isCategory?: boolean }[]) => [tiles];
 
-test.describe('where the menu leads', () => {
-  test('the documents, the soft token and the card are asked for before a page opens', async ({ page, sandbox }) => {
+test.describe('the home menu', () => {
+  test('checks the documents, the soft token and the card before it opens a page', async ({ page, sandbox }) => {
     const partner = sandbox.state.partners[0];
     partner.cardProductId = '';
     partner.menu = menu(
@@ -36,7 +36,7 @@ test.describe('where the menu leads', () => {
       'Sua conta ainda está em processo de aprovação, você será comunicado por email quando sua adesão for aprovada!',
     );
     await page.getByRole('button', { name: 'Ok', exact: true }).click();
-    // The approval comes by e-mail, and the customer goes on where they were.
+    // The approval arrives by e-mail while the customer is still signed in.
     sandbox.who('Otávio').customer.openStages = [];
     await tile(page, 'Enviar Dinheiro').click();
     await expect(alert(page)).toContainText('Você precisa habilitar o seu Token para conseguir enviar dinheiro.');
@@ -57,7 +57,7 @@ test.describe('where the menu leads', () => {
     await expect(page.locator('ion-nav > .ion-page')).toHaveCount(1);
   });
 
-  test('addresses outside the app open after a question, and only when they are safe', async ({ page, sandbox }) => {
+  test('opens addresses outside the app only if they are safe, and after a confirmation', async ({ page, sandbox }) => {
     sandbox.state.partners[0].menu = menu(
       { title: 'Telemedicina', key: 'corvento-telemedicina', externalLink: 'https://saude.example/', isCategory: true },
       { title: 'Promoção', key: 'promocao', externalLink: 'javascript:document.title="x"' },
@@ -72,7 +72,7 @@ test.describe('where the menu leads', () => {
     await opened;
   });
 
-  test('a double tap opens one page, and the "Novo" mark is gone from the next home page', async ({
+  test('opens one page on a double tap, and drops the "Novo" mark from the next home page', async ({
     page,
     sandbox,
   }) => {
@@ -92,7 +92,7 @@ test.describe('where the menu leads', () => {
 test.describe("a company's account", () => {
   test.use({ business: true });
 
-  test('shows no menu until it is known who has signed in', async ({ page, sandbox }) => {
+  test('shows no menu until the permissions of the signed-in user are known', async ({ page, sandbox }) => {
     for (const delay of [1500, 1500]) sandbox.failNext('GET userdata/invited-customers', { delay });
     await signIn(page, sandbox.who('Sérgio'));
     await expect(page.getByRole('heading', { name: 'Padaria Aurora' })).toBeVisible();
@@ -103,13 +103,13 @@ test.describe("a company's account", () => {
     await expect(page.locator('.tiles').last().getByRole('button')).toHaveCount(5);
   });
 
-  test('has its menu from the sign-in, without another wait on the home page', async ({ page, sandbox }) => {
+  test('shows the menu loaded at sign-in, without another wait on the home page', async ({ page, sandbox }) => {
     for (const delay of [0, 60_000]) sandbox.failNext('GET userdata/invited-customers', { delay });
     await signIn(page, sandbox.who('Sérgio'));
     await expect(tile(page, 'Cadastrar TED')).toBeVisible();
   });
 
-  test('a sub-user without permissions reads what to ask for, and may go on once it is given', async ({
+  test('tells an invited user which permission is missing, and lets them in once it is granted', async ({
     page,
     sandbox,
   }) => {
@@ -131,7 +131,7 @@ test.describe("a company's account", () => {
     await expect(page.locator('page-dashboard-enviar-dinheiro-01-inicio')).toBeVisible();
   });
 
-  test('permissions that could not be loaded are not told as missing', async ({ page, sandbox }) => {
+  test('does not report permissions as missing when they failed to load', async ({ page, sandbox }) => {
     for (const _ of ['sign-in', 'home page', 'first tap']) {
       sandbox.failNext('GET userdata/invited-customers', { answer: { status: 500 } });
     }
@@ -144,14 +144,14 @@ test.describe("a company's account", () => {
 });
 
 test.describe('terms of use and banner', () => {
-  test('the terms come first, and the server learns where they were accepted', async ({ page, sandbox }) => {
+  test('the terms precede the banner, and the server learns where they were accepted', async ({ page, sandbox }) => {
     await answerIp(page);
     const session = sandbox.who('Davi');
     session.customer.terms.canSkip = false;
     await signIn(page, session);
     await expect(alert(page)).toContainText('Atualizamos nosso termo de uso.');
     await expect(alert(page).getByRole('button')).toHaveCount(1);
-    // Going back accepts nothing: it offers the way out.
+    // The back button accepts nothing: it asks whether to leave the app.
     await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
     await expect(alert(page)).toContainText('Deseja mesmo sair?');
     await page.getByRole('button', { name: 'Não' }).click();
@@ -167,7 +167,7 @@ test.describe('terms of use and banner', () => {
     expect(session.customer.terms.isAccepted).toBe(true);
   });
 
-  test('terms put off are not asked for again on the same day', async ({ page, sandbox }) => {
+  test('postponed terms do not appear again on the same day', async ({ page, sandbox }) => {
     await answerIp(page);
     const session = sandbox.who('Davi');
     session.customer.banners = [];
@@ -182,7 +182,7 @@ test.describe('terms of use and banner', () => {
     expect(session.customer.terms.isAccepted).toBe(false);
   });
 
-  test('a refused position: the customer reads what it is needed for, and then sees the banner', async ({
+  test('a customer who refuses access to the position is told why it is needed, and then sees the banner', async ({
     page,
     sandbox,
   }) => {
@@ -201,9 +201,9 @@ test.describe('terms of use and banner', () => {
     await expect(page.getByText('Receba por boleto')).toBeVisible();
   });
 
-  test('a phone that takes long to say that it has no position interrupts nobody', async ({ page, sandbox }) => {
+  test('a late failure to locate the phone shows no alert on another page', async ({ page, sandbox }) => {
     await page.addInitScript(() => {
-      // The first to ask is the login page.
+      // The login page asks first, and gets a position.
       let asked = 0;
       navigator.geolocation.getCurrentPosition = (found, failed) => {
         if (!asked++) found({ coords: { latitude: 0, longitude: 0 } } as GeolocationPosition);
@@ -218,7 +218,7 @@ test.describe('terms of use and banner', () => {
     await expect(alert(page)).toHaveCount(0);
   });
 
-  test('a banner comes back until it is refused for good, and the next one shows again', async ({ page, sandbox }) => {
+  test('a banner comes back until it is dismissed for good, and a new one still shows', async ({ page, sandbox }) => {
     const { customer, user } = sandbox.who('Davi');
     customer.terms.isAccepted = true;
     const home = () => page.getByRole('button', { name: 'Home' }).click();
@@ -240,7 +240,7 @@ test.describe('terms of use and banner', () => {
   });
 });
 
-test('markup of a banner or notification stays text: no link, no picture, no script', async ({ page, sandbox }) => {
+test('markup in banners and notifications adds no links, pictures or scripts', async ({ page, sandbox }) => {
   const evil =
     '<b>Oi</b><img src="https://x.example/a.png" onerror="alert(1)"><a href="https://x.example">aqui</a><script>alert(1)</script>';
   const { customer, user } = sandbox.who('Ana');
@@ -259,7 +259,7 @@ test('markup of a banner or notification stays text: no link, no picture, no scr
   expect(outside).toEqual([]);
 });
 
-test('notifications: counted, shown apart, hidden for good', async ({ page, sandbox }) => {
+test('notifications are counted, grouped into read and unread, and deleted for good', async ({ page, sandbox }) => {
   const { customer, user } = sandbox.who('Ana');
   await signIn(page, { customer, user });
   await page.getByRole('button', { name: 'Notificações: 2' }).click();
@@ -274,14 +274,14 @@ test('notifications: counted, shown apart, hidden for good', async ({ page, sand
   await expect(page.getByRole('button', { name: 'Notificações: 0' })).toBeVisible();
   expect(customer.notifications).toHaveLength(2);
 
-  // What comes while the home page is open counts as read only once it was shown.
+  // A notification that arrives while the home page is open counts as read only after it was shown.
   notify(sandbox.state, customer, 'pix transfer from wallet', 'Você recebeu um Pix de', 'Carla');
   await page.getByRole('button', { name: 'Notificações: 0' }).click();
   await expect(section('Não visualizadas').getByRole('button')).toHaveText(/Carla/);
   await expect.poll(() => customer.notifications.filter(({ read }) => !read)).toEqual([]);
 });
 
-test('notifications that cannot be loaded are not called none, nor marked as read', async ({ page, sandbox }) => {
+test('notifications that fail to load are neither reported as none nor marked as read', async ({ page, sandbox }) => {
   const { customer, user } = sandbox.who('Ana');
   for (const status of [500, 500]) sandbox.failNext('GET userdata/notification/list', { answer: { status } });
   await signIn(page, { customer, user });
@@ -300,7 +300,7 @@ async function choosePicture(page: Page) {
   await page.getByRole('button', { name: 'Selecionar' }).click();
 }
 
-test('a new profile picture shows once the server has taken it', async ({ page, sandbox }) => {
+test('a new profile picture shows once the server has accepted it', async ({ page, sandbox }) => {
   const { customer, user } = sandbox.who('Ana');
   await signIn(page, { customer, user });
   const picture = page.locator('.picture img');
@@ -313,7 +313,7 @@ test('a new profile picture shows once the server has taken it', async ({ page, 
   expect(await picture.getAttribute('src')).toBe(customer.profilepicture);
 });
 
-// No more than four: a browser keeps six connections to one server.
+// At most four, because a browser opens only six connections to a server.
 const BACKGROUND = [
   'GET userdata/banner',
   'GET userdata/notification/list',
@@ -324,7 +324,7 @@ for (const [name, failure] of [
   ['fail', { answer: { status: 500 } }],
   ['hang', { delay: 60_000 }],
 ] as const) {
-  test(`the home page works while the loads behind it ${name}`, async ({ page, sandbox }) => {
+  test(`the home page works while its background requests ${name}`, async ({ page, sandbox }) => {
     for (const load of BACKGROUND) sandbox.failNext(load as RequestName, failure);
     await signIn(page, sandbox.who('Ana'));
     await page.getByRole('button', { name: /Clique para ver/ }).click();
@@ -335,7 +335,7 @@ for (const [name, failure] of [
   });
 }
 
-test('a new home page shows at once what is known already', async ({ page, sandbox }) => {
+test('a new home page shows at once what an earlier one has loaded', async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Ana'));
   await expect(page.getByRole('button', { name: 'Notificações: 2' })).toBeVisible();
   sandbox.failNext('GET userdata/features/parametrized', { delay: 60_000 });
@@ -347,14 +347,14 @@ test('a new home page shows at once what is known already', async ({ page, sandb
   await expect(tile(page, 'Consultas')).toBeVisible();
 });
 
-test('the tab bar follows the features; contacts need the soft token', async ({ page, sandbox }) => {
+test("the tab bar follows the partner's features; contacts need the soft token", async ({ page, sandbox }) => {
   const labels = () =>
     page
       .getByRole('navigation')
       .getByRole('button')
       .evaluateAll((all) => all.map((tab) => tab.ariaLabel));
   const partner = sandbox.state.partners[0];
-  // The sign-in asks for them, and so does the home page; then who comes back to it.
+  // The features are requested at sign-in, by the home page, and again when the customer comes back to it.
   for (let times = 0; times < 2; times++) sandbox.failNext('GET userdata/features/parametrized', { answer: 'cut' });
   await signIn(page, sandbox.who('Ana'));
   await tile(page, 'Consultas').click();
@@ -370,7 +370,7 @@ test('the tab bar follows the features; contacts need the soft token', async ({ 
   await expect(page.getByRole('button', { name: 'Home' })).toHaveAttribute('aria-current', 'page');
 });
 
-test('icons that could not be loaded come with the next page, also where they were missing', async ({
+test('icons that failed to load come with the next page, and also appear on the earlier one', async ({
   page,
   sandbox,
 }) => {
@@ -385,7 +385,7 @@ test('icons that could not be loaded come with the next page, also where they we
   await expect(tab.locator('svg')).toHaveCount(1);
 });
 
-test('the next customer on the phone sees nothing of the one before', async ({ page, sandbox }) => {
+test('the home page shows nothing of the previous customer on the phone', async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Ana'));
   await expect(page.getByRole('button', { name: 'Notificações: 2' })).toBeVisible();
   sandbox.failNext('PATCH userdata/add-customer-picture', { delay: 4000 });
@@ -395,7 +395,7 @@ test('the next customer on the phone sees nothing of the one before', async ({ p
   await page.getByText('Sair da Conta').click();
   await page.getByRole('button', { name: 'Sair', exact: true }).click();
   sandbox.failNext('GET userdata/notification/list', { answer: { status: 500 } });
-  // Without loading the app anew, which would forget by itself.
+  // Signs in without reloading the app, since a reload would clear its memory.
   const bruno = sandbox.who('Bruno');
   await page.evaluate(
     (key) => localStorage.setItem(key, 'false'),

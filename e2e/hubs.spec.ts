@@ -3,10 +3,10 @@ import { expect, test } from './fixtures.ts';
 import { openTab, tap } from './hands.ts';
 import { signIn } from './sign-in.ts';
 
-// The login page asks for the position where it is not given.
+// Without the permission, the login page would ask for the position.
 test.use({ permissions: ['geolocation'], geolocation: { latitude: -23.56, longitude: -46.65 } });
 
-test('asks for the soft token where a list needs it', async ({ page, sandbox }) => {
+test('asks for the soft token before opening a page that needs it', async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Ana'));
   for (const [open, entry, purpose] of [
     [() => tap(page, 'Consultas'), 'Meus agendamentos', 'acessar seus agendamentos'],
@@ -42,7 +42,7 @@ test('says when the partner has no card to offer', async ({ page, sandbox }) => 
   await expect(page.getByText('Em breve, a solicitação de cartão estará disponível.')).toBeVisible();
 });
 
-test('the look-up of the shop holds nobody up, and its failure opens no new shop', async ({ page, sandbox }) => {
+test('a slow look-up of the shop blocks nothing, and a failed one opens no new shop', async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Ana'));
   sandbox.failNext('GET userdata/marketplace', { delay: 60_000 });
   sandbox.failNext('GET userdata/marketplace', { answer: { status: 500 } });
@@ -53,8 +53,8 @@ test('the look-up of the shop holds nobody up, and its failure opens no new shop
   await expect(page.locator('ion-nav > .ion-page')).toHaveCount(1);
 });
 
-test('signing out leaves nothing behind, also not by going back', async ({ page, sandbox }) => {
-  /** A phone takes this into its backups: also while somebody is signed in, nothing of them stands there. */
+test('signing out leaves nothing of the session behind, and no way back to it', async ({ page, sandbox }) => {
+  /** The phone's backups include this storage, so it holds nothing of a session, not even of the current one. */
   const expectNothingStored = async () => {
     const stored = await page.evaluate(() => Object.entries(localStorage));
     expect(stored.filter(([key]) => /session_token|is_logged|user_info|subuser_login/.test(key))).toEqual([]);

@@ -8,7 +8,7 @@ async function openMenu(page: Page) {
   for (const name of [/^Benefícios/, 'Seguros', 'Seguro de Vida']) await tap(page, name);
 }
 
-/** Bruno in the menu of life insurances; the number of proposals that he has sent. */
+/** Signs Bruno in and opens the life insurance menu. `sent` counts his proposals. */
 const test = base.extend<Sent>({
   sent: async ({ page, sandbox }, use) => {
     const bruno = sandbox.who('Bruno');
@@ -85,7 +85,7 @@ sendsOnce(test, {
   left: 4,
 });
 
-test('what an add-on asks for is asked and sent, and nothing else', async ({ page, sandbox, sent }) => {
+test('asks for and sends only what the chosen add-ons require', async ({ page, sandbox, sent }) => {
   await quote(page);
   await tap(page, /^Proteção Completa/);
   await expect(page.getByText('Total da Proteção: R$ 103,46/mês')).toBeVisible();
@@ -101,7 +101,7 @@ test('what an add-on asks for is asked and sent, and nothing else', async ({ pag
   await answer(page, true, 'Joelho', '2023', 'Santa Casa');
   await answer(page, true, 'Losartana', 'Insulina');
   await expect(page.getByText('Pergunta 4/4')).toBeVisible();
-  expect(await toast(page).count()).toBe(0); // the second halves of the taps have done nothing
+  expect(await toast(page).count()).toBe(0); // the second half of each double tap did nothing
   await page.getByLabel('Altura (cm)').fill('1,75');
   await page.getByLabel('Peso (kg)').fill('72.5');
   await tap(page, 'PRÓXIMA');
@@ -173,7 +173,7 @@ test('what an add-on asks for is asked and sent, and nothing else', async ({ pag
   });
 });
 
-test('going back keeps what was answered; another income drops the price', async ({ page, sandbox, sent }) => {
+test('going back keeps the answers, and a changed income changes the price', async ({ page, sandbox, sent }) => {
   await quote(page);
   await tap(page, /^Proteção Completa/);
   await tap(page, 'Contratar');
@@ -199,7 +199,7 @@ test('going back keeps what was answered; another income drops the price', async
   await fillPersonalData(page);
 
   await expect(page.getByRole('heading', { name: /^Quase lá/ })).toBeVisible();
-  // From the review to the first page.
+  // Back from the review to the first page.
   for (const heading of [
     /complete os dados/,
     'Beneficiários',
@@ -246,7 +246,7 @@ test('going back keeps what was answered; another income drops the price', async
   expect(JSON.stringify(sandbox.state.lifeProposals.at(-1))).not.toContain('Santa Casa');
 });
 
-test('without the add-on nothing more is asked, and the insurer keeps the document', async ({
+test('no further questions follow without the add-on, and the identity document is asked for only once', async ({
   page,
   sandbox,
   sent,
@@ -283,7 +283,7 @@ test('without the add-on nothing more is asked, and the insurer keeps the docume
   expect(sandbox.state.lifeProposals.at(-1)?.body?.documentation).toEqual(body?.documentation);
 });
 
-test('who has no insurance is led to a quote, also after a failure', async ({ page, sandbox, sent: _ }) => {
+test('a customer without insurance is led to a quote, also after a failure', async ({ page, sandbox, sent: _ }) => {
   sandbox.failNext('GET customs/mag/proposal', { answer: { status: 500 } });
   await tap(page, 'Meus seguros');
   await tap(page, 'Tentar novamente');
@@ -305,7 +305,7 @@ base('the proposals tell their state', async ({ page, sandbox }) => {
   }
 });
 
-test('what is covered and the terms can be read before anything is accepted', async ({ page, sent: _ }) => {
+test('the coverage and the terms can be read before anything is accepted', async ({ page, sent: _ }) => {
   const body = '%PDF-1.4';
   await page.route('https://documentos.orvane.example/**', (route) =>
     route.request().url().includes('declaracao')

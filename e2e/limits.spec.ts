@@ -24,7 +24,7 @@ async function confirm(page: Page, password: string) {
 
 const cards = (page: Page) => page.locator('page-dashboard-opcoes-meus-limites-inicio-01 detail-rows');
 
-test('shows the limits of what the plan allows, and asks for a higher one once', async ({ page, sandbox }) => {
+test("shows the plan's limits, and takes one request for a higher one at a time", async ({ page, sandbox }) => {
   const ana = sandbox.who('Ana');
   const { tariffs } = sandbox.state.partners.find(({ id }) => id === ana.customer.partnerId)!;
   tariffs.find(({ kind }) => kind === 'billet-deposit')!.isOff = true;
@@ -64,10 +64,10 @@ test('shows the limits of what the plan allows, and asks for a higher one once',
   await expect(page.getByRole('heading', { name: 'Limites diários' })).toBeVisible();
 });
 
-test('a kind chosen while the plan is unknown is still the one that is asked for', async ({ page, sandbox }) => {
+test('requests the right limit even if it was chosen before the plan had loaded', async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Ana'));
   await openLimits(page);
-  await page.waitForLoadState('networkidle'); // the pages before ask for the plan, too
+  await page.waitForLoadState('networkidle'); // earlier pages also request the plan
   sandbox.failNext(PLAN, { answer: { status: 500 } });
   await tap(page, 'Solicitar aumento de limite');
   await expect(page.locator('.toast-error, .toast-serverError')).toBeVisible();
@@ -85,7 +85,7 @@ test('a kind chosen while the plan is unknown is still the one that is asked for
   expect(asked.map(({ amount }) => amount)).toEqual([20_000_00]);
 });
 
-test('limits that could not be loaded are asked for again', async ({ page, sandbox }) => {
+test('offers to load the limits again after a failure', async ({ page, sandbox }) => {
   for (let times = 0; times < 2; times++) sandbox.failNext('GET payment/v2/taxes', { answer: 'cut' });
   await signIn(page, sandbox.who('Ana'));
   await openLimits(page);
@@ -96,10 +96,10 @@ test('limits that could not be loaded are asked for again', async ({ page, sandb
   await expect(button(page, 'Tentar novamente')).toHaveCount(0);
 });
 
-test.describe('in a company', () => {
+test.describe("in a company's account", () => {
   test.use({ business: true });
 
-  test('an invited user sees the limits, and asks for nothing', async ({ page, sandbox }) => {
+  test('an invited user sees the limits, but cannot request higher ones', async ({ page, sandbox }) => {
     await signIn(page, sandbox.who('Renata'));
     await openLimits(page);
     await expect(cards(page)).toHaveCount(4);

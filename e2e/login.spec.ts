@@ -5,11 +5,11 @@ import { fillLogin, signIn } from './sign-in.ts';
 
 const home = (page: Page) => page.locator('page-dashboard-home');
 
-/** Where the app has left a value; undefined when it has not. */
+/** A value in the phone's storage; undefined if there is none. */
 const stored = (page: Page, key: string) =>
   page.evaluate((name) => localStorage.getItem(`CapacitorStorage.${name}`) ?? undefined, key);
 
-test('a customer signs in, and tells the server from where', async ({ page, sandbox }) => {
+test("signing in tells the server the phone's IP address and position", async ({ page, sandbox }) => {
   await page.route('https://ipv4.orvane.example/', (route) => route.fulfill({ body: '203.0.113.7\n' }));
   const request = page.waitForRequest('**/api/userdata/login');
   await signIn(page, sandbox.who('Ana'));
@@ -26,7 +26,7 @@ test('a customer signs in, and tells the server from where', async ({ page, sand
 test.describe('without a position', () => {
   test.use({ permissions: [] });
 
-  test('the customer reads what it is for, and signs in all the same', async ({ page, sandbox }) => {
+  test('the customer is told why it is needed, and can still sign in', async ({ page, sandbox }) => {
     await page.goto('/');
     await expect(page.getByText('A localização é necessária para utilização do aplicativo.')).toBeVisible();
     await button(page, 'Não habilitar').click();
@@ -41,15 +41,15 @@ test.describe('without a position', () => {
 test.describe('the edition for companies', () => {
   test.use({ business: true });
 
-  test('asks for the company first, and remembers both documents', async ({ page, sandbox }) => {
+  test('asks for the CNPJ first, and remembers both documents', async ({ page, sandbox }) => {
     await page.goto('/');
     await page.getByLabel('CNPJ').click();
-    // The keyboard stays open: the company's number leads on to the user's.
+    // The focus moves from the complete CNPJ to the user's CPF, so the keyboard stays open.
     await page.keyboard.type('99999991000125' + '11111101744');
     await expect(page.getByText('99.999.991/0001-25')).toBeVisible();
-    // Who finds the company's number right goes on with the Enter key.
+    // A customer who leaves the CNPJ as it is goes on with the Enter key.
     await page.getByLabel('CPF do Usuário').blur();
-    await button(page, 'Editar').dispatchEvent('click'); // as on an iPhone, where it takes no focus
+    await button(page, 'Editar').dispatchEvent('click'); // as on an iPhone, where a tapped button gets no focus
     await page.keyboard.press('Enter');
     await expect(page.getByLabel('CPF do Usuário')).toBeFocused();
     await page.getByLabel('Senha', { exact: true }).fill('000000');
@@ -67,7 +67,7 @@ test.describe('the edition for companies', () => {
   });
 });
 
-test('wrong passwords are counted up to the block, which leads to a new one', async ({ page, sandbox }) => {
+test('wrong passwords lead to warnings, then to a block and a new password', async ({ page, sandbox }) => {
   await page.goto('/');
   await fillLogin(page, sandbox.who('Ana'), '000000');
   for (const message of [
@@ -76,7 +76,7 @@ test('wrong passwords are counted up to the block, which leads to a new one', as
     'Sua senha será bloqueada na próxima tentativa errada.',
     'Sua senha foi bloqueada!',
   ]) {
-    // A double tap is one attempt, also when the answer comes in between.
+    // A double tap is one attempt, even if the response arrives between the taps.
     await button(page, 'Entrar').dblclick({ delay: 120 });
     await expect(page.getByText(message)).toBeVisible();
     const understood = page.getByRole('button', { name: 'Entendi' });
@@ -86,7 +86,7 @@ test('wrong passwords are counted up to the block, which leads to a new one', as
   await expect(page.locator('login-08-redefinir-senha-confirmacao-dados')).toBeVisible();
 });
 
-test('a failing server leaves the customer where they can try again', async ({ page, sandbox }) => {
+test('the customer can try again after any failure of the server', async ({ page, sandbox }) => {
   await page.goto('/');
   await fillLogin(page, sandbox.who('Ana'));
   for (const [request, failure] of [
@@ -106,19 +106,19 @@ test('a failing server leaves the customer where they can try again', async ({ p
   await expect(button(page, 'Não habilitar')).toBeVisible();
 });
 
-test('a password that was typed in vain lets nobody in who finds the phone later', async ({ page, sandbox }) => {
+test('a password left in the form is cleared, so that nobody else can sign in with it', async ({ page, sandbox }) => {
   await page.clock.install();
   await page.goto('/');
   await fillLogin(page, sandbox.who('Ana'));
   sandbox.failNext('POST userdata/login', { answer: 'cut' });
   await button(page, 'Entrar').click();
   await expect(page.getByText('Ops! Algo deu errado.')).toBeVisible();
-  // A phone that sleeps: the hours pass, and no timer runs.
+  // While a phone sleeps, the hours pass but no timer runs.
   await page.clock.setSystemTime(Date.now() + 10 * 3_600_000);
   await expect(page.getByLabel('Senha', { exact: true })).toHaveValue('');
 });
 
-test('a new version on the server lets whoever has the old one open go on', async ({ page, sandbox }) => {
+test('offers to reload the app after the server has switched to a new version', async ({ page, sandbox }) => {
   await fetchNothingAhead(page);
   await page.goto('/', { waitUntil: 'networkidle' });
   const gone = (route: Route) => route.fulfill({ status: 404 });
@@ -132,7 +132,7 @@ test('a new version on the server lets whoever has the old one open go on', asyn
   await signIn(page, sandbox.who('Ana'));
 });
 
-test('a tap counts while the password is still coming into view', async ({ page, sandbox }) => {
+test('a tap counts while the password field is still sliding into view', async ({ page, sandbox }) => {
   await page.goto('/');
   await page.addStyleTag({ content: '.reveal { transition-duration: 2s !important }' });
   await fillLogin(page, sandbox.who('Ana'));
@@ -140,7 +140,7 @@ test('a tap counts while the password is still coming into view', async ({ page,
   await expect(button(page, 'Não habilitar')).toBeVisible();
 });
 
-test('a double tap signs in once, also when the server is slow', async ({ page, sandbox }) => {
+test('a double tap signs in once, even if the server is slow', async ({ page, sandbox }) => {
   await page.goto('/');
   await fillLogin(page, sandbox.who('Ana'));
   sandbox.failNext('POST userdata/login', { delay: 1000 });
@@ -159,7 +159,7 @@ for (const [name, element] of [
   ['João', 'page-login-02-intro'],
   ['Lucas', 'page-login-02-intro-touchid'],
 ]) {
-  test(`${name} comes to ${element}`, async ({ page, sandbox }) => {
+  test(`signing in as ${name} opens ${element}`, async ({ page, sandbox }) => {
     await page.goto('/');
     await fillLogin(page, sandbox.who(name));
     await button(page, 'Entrar').click();
@@ -168,7 +168,7 @@ for (const [name, element] of [
   });
 }
 
-test('a minor waits for an adult, and becomes the holder at 18', async ({ page, sandbox }) => {
+test("a minor needs an adult's consent, and can become the account holder at 18", async ({ page, sandbox }) => {
   await page.goto('/');
   await fillLogin(page, sandbox.who('Karina'));
   await button(page, 'Entrar').click();
@@ -185,7 +185,7 @@ test('a minor waits for an adult, and becomes the holder at 18', async ({ page, 
   await expect(page.locator('page-login-02-intro-touchid')).toBeVisible();
 });
 
-test('whoever sees the login page is signed out', async ({ page, sandbox }) => {
+test('nobody is signed in while the login page is open', async ({ page, sandbox }) => {
   const isSignedOut = () => expect.poll(() => stored(page, 'general:data:session_token')).toBeUndefined();
   await page.goto('/');
   await fillLogin(page, sandbox.who('Ana'));
@@ -207,7 +207,7 @@ test('whoever sees the login page is signed out', async ({ page, sandbox }) => {
   await isSignedOut();
 });
 
-test('an idle session ends, and leaves nothing of any customer behind', async ({ page, sandbox }) => {
+test('an idle session ends, and leaves no page or timer behind', async ({ page, sandbox }) => {
   sandbox.state.partners.forEach(({ parameters }) => (parameters['idle-time'] = '0.05'));
   await signIn(page, sandbox.who('Ana'));
   await page.locator('dashboard-tabs').getByRole('button', { name: 'Opções' }).click();

@@ -2,7 +2,7 @@ import { expect, test } from './fixtures.ts';
 import { button, tap } from './hands.ts';
 import { signIn } from './sign-in.ts';
 
-test('text of twice the size leaves the tabs on the screen, and the page below the clock', async ({
+test('text of twice the size keeps the tabs on the screen, and the page below the status bar', async ({
   page,
   sandbox,
 }) => {
@@ -17,7 +17,7 @@ test('text of twice the size leaves the tabs on the screen, and the page below t
   }
 });
 
-test("a very long word in the customer's own question leaves the form on the screen", async ({ page, sandbox }) => {
+test('a very long word in the security question does not push the form off the screen', async ({ page, sandbox }) => {
   const ana = sandbox.who('Ana');
   ana.user.secretquestion = 'Apelido'.repeat(20);
   await signIn(page, ana);
@@ -25,7 +25,7 @@ test("a very long word in the customer's own question leaves the form on the scr
   await expect(page.getByLabel(ana.user.secretquestion)).toBeInViewport({ ratio: 1 });
 });
 
-test('the tabs make way for the keyboard, and stay on a phone that lies on its side', async ({ page, sandbox }) => {
+test('the tabs make way for the keyboard, but stay in landscape', async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Ana'));
   const phone = await page.context().newCDPSession(page);
   for (const [width, height, screenHeight, visible] of [
@@ -38,7 +38,7 @@ test('the tabs make way for the keyboard, and stay on a phone that lies on its s
   }
 });
 
-test('above the keyboard of a phone on its side a field is not behind the button', async ({ page, sandbox }) => {
+test('the button does not cover a field above the keyboard in landscape', async ({ page, sandbox }) => {
   await page.goto('/');
   await page.getByLabel('CPF').fill(sandbox.who('Ana').user.cpf);
   await tap(page, 'Esqueci minha senha');
@@ -46,7 +46,7 @@ test('above the keyboard of a phone on its side a field is not behind the button
   await page.getByLabel('Sua data de nascimento').tap({ timeout: 5000 });
 });
 
-test('a notice leaves the button at the foot of the page free, and above a keyboard the field in use', async ({
+test('a toast covers neither the button at the foot of the page nor, above the keyboard, the field in use', async ({
   page,
   sandbox,
 }) => {
@@ -66,7 +66,7 @@ test('a notice leaves the button at the foot of the page free, and above a keybo
   expect(await notice.evaluate((toast) => toast.getBoundingClientRect().top)).toBeGreaterThan(y + height);
 });
 
-test('a contrast theme shows which tab is chosen', async ({ page, sandbox }) => {
+test('the chosen tab stands out in a contrast theme', async ({ page, sandbox }) => {
   await page.emulateMedia({ forcedColors: 'active' });
   await signIn(page, sandbox.who('Ana'));
   for (const name of ['Consultas', 'Cupom de transferência']) await tap(page, name);

@@ -9,12 +9,12 @@ interface Way {
   call: `POST ${string}`;
   confirm: string;
   look: string;
-  /** What the page says of it that the question opens. */
+  /** The operation's text in the list that `look` opens. */
   shown: string;
-  /** One of its tabs goes back far enough, and is marked. */
+  /** That list marks a tab whose period includes the operation. */
   hasTab?: boolean;
   hasFilter?: boolean;
-  /** Leads to the last page. */
+  /** Opens the last page, where only the password is missing. */
   open: (page: Page) => Promise<void>;
 }
 
@@ -97,7 +97,7 @@ for (const { way, call, confirm, look, shown, hasTab, hasFilter, open } of ways)
   const isShown = async (page: Page) => {
     const list = page.locator('ion-nav > .ion-page:last-child');
     await expect(list).toContainText(new RegExp(`${shown}.*25,31`, 's'));
-    // Marked is only a tab whose list this is: a tap on it does nothing.
+    // A tab is marked only if the list shows its period, because a tap on a marked tab does nothing.
     await expect(list.locator('[aria-pressed=true]')).toHaveCount(hasTab ? 1 : 0);
   };
 
@@ -118,10 +118,10 @@ for (const { way, call, confirm, look, shown, hasTab, hasFilter, open } of ways)
       await expect(alert(page)).toContainText('Ainda não recebemos a confirmação desta operação');
     });
 
-    test.describe('that is wanted again after nine days', () => {
+    test.describe('repeated after nine days', () => {
       test.use({ startsAt: '2026-02-25T21:10:00-03:00' });
 
-      test('is shown where the question leads', async ({ page, sandbox }) => {
+      test('is listed on the page that the question opens', async ({ page, sandbox }) => {
         const { now } = sandbox.state;
         sandbox.state.now = () => now() + 9 * 24 * 60 * 60_000;
         await page.clock.setSystemTime('2026-03-06T21:12:00-03:00');
@@ -133,14 +133,14 @@ for (const { way, call, confirm, look, shown, hasTab, hasFilter, open } of ways)
       });
     });
 
-    test.describe('late on the last evening of a month, west of Brasília', () => {
+    test.describe('sent late on the last evening of a month, west of Brasília', () => {
       test.use({ timezoneId: 'America/Manaus', startsAt: '2026-03-31T23:30:00-04:00' });
 
-      test('is shown where the alert leads', async ({ page }) => {
+      test('is listed on the page that the alert opens', async ({ page }) => {
         await tap(page, look);
         await isShown(page);
         if (!hasFilter) return;
-        // It begins with these days, and takes them.
+        // The filter starts with the days of this list, and accepts them.
         await tap(page, 'Filtrar');
         await page.locator('period-filter').getByRole('button', { name: 'Filtrar' }).click();
         await expect(page.locator('ion-nav > .ion-page:last-child')).toContainText('25,31');

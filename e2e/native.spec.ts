@@ -57,7 +57,7 @@ async function open(page: Page, address = '/') {
   await page.addScriptTag({ type: 'module', url: '/phone/phone.js' });
 }
 
-/** Width and height of a picture, by its data address. */
+/** Width and height of the picture in a data URL. */
 const sizeOf = (page: Page, address: string | null) =>
   page.evaluate(async (src) => {
     const image = Object.assign(new Image(), { src });
@@ -65,12 +65,12 @@ const sizeOf = (page: Page, address: string | null) =>
     return [image.width, image.height];
   }, address ?? '');
 
-test('the scanner reads the code before the camera', async ({ page }) => {
+test('the scanner reads the code in front of the camera', async ({ page }) => {
   await open(page);
   expect(await page.evaluate(() => phone.barcodeScanner.scan())).toEqual({ text: CODE, cancelled: false });
 });
 
-test('a photo is taken, fitted and cut to a square', async ({ page }) => {
+test('a photo is taken, resized and cropped to a square', async ({ page }) => {
   await open(page);
   const taken = page.evaluate(async () => phone.fit(await phone.camera.getPicture()));
   await page.getByRole('button', { name: 'Tirar foto' }).click();
@@ -98,7 +98,7 @@ test('the back button closes the camera and nothing else', async ({ page }) => {
   await expect(page.getByRole('alertdialog')).toBeHidden();
 });
 
-test('a secret is there after a restart, and nowhere in plain text', async ({ page }) => {
+test('a secret survives a restart, and is never stored in plain text', async ({ page }) => {
   await open(page);
   await page.evaluate(() => phone.secureStore.set('secret', [{ token: 'JBSWY3DPEHPK3PXP' }]));
   await open(page);
@@ -108,7 +108,7 @@ test('a secret is there after a restart, and nowhere in plain text', async ({ pa
   expect(JSON.stringify(origins)).not.toContain('JBSWY3DPEHPK3PXP');
 });
 
-test('a secret for which a full disk has no room is not taken for kept', async ({ page, sandbox }) => {
+test('storing a secret fails when the disk is full', async ({ page, sandbox }) => {
   await open(page);
   const devTools = await page.context().newCDPSession(page);
   await devTools.send('Storage.overrideQuotaForOrigin', { origin: sandbox.url, quotaSize: 1 });
@@ -116,8 +116,8 @@ test('a secret for which a full disk has no room is not taken for kept', async (
   await expect(kept).rejects.toThrow('QuotaExceededError');
 });
 
-test('on Android a misread finger gets five attempts, and an added one ends them', async ({ page }) => {
-  // What the phone puts into its window: a reader that answers each question in turn.
+test('on Android, a misread finger has five attempts, and a new finger invalidates the password', async ({ page }) => {
+  // Replaces the phone's bridge with a fingerprint reader that gives these answers in turn.
   await page.addInitScript(() => {
     const answers: unknown[] = [];
     const nativePromise = async () => {
@@ -150,7 +150,7 @@ test('on Android a misread finger gets five attempts, and an added one ends them
   }
 });
 
-test('on Android a late error of the push service is not taken for the answer to the next try', async ({ page }) => {
+test('on Android, a late error of the push service does not fail the next attempt', async ({ page }) => {
   await page.addInitScript(() => {
     const listeners = new Map<unknown, (event: object) => void>();
     const names = ['requestPermissions', 'register', 'removeAllListeners'];
@@ -160,7 +160,7 @@ test('on Android a late error of the push service is not taken for the answer to
     };
     const nativeCallback = async (_: string, __: string, { eventName }: { eventName: string }, listen: () => void) => {
       listeners.set(eventName, listen);
-      // Kept by the phone for whoever listens next.
+      // The phone keeps a late event for the next listener.
       if (eventName === 'registrationError') listen();
     };
     const PluginHeaders = [{ name: 'PushNotifications', methods }];
@@ -170,7 +170,7 @@ test('on Android a late error of the push service is not taken for the answer to
   expect(await page.evaluate(() => phone.deviceToken())).toBe('token');
 });
 
-test('an iPhone keeps a password for the faces that it knew, until another one is added', async ({ page }) => {
+test('an iPhone keeps a password only until another face is added', async ({ page }) => {
   await page.addInitScript(() => {
     const kept = new Map<unknown, unknown>();
     const services: Record<string, (options: { key: unknown; value: unknown }) => unknown> = {
@@ -200,9 +200,9 @@ test('an iPhone keeps a password for the faces that it knew, until another one i
   expect([await isKept('Ana'), await isKept('Ana, Beto'), await isKept('')]).toEqual([true, false, false]);
 });
 
-test('a password comes back only with the fingerprint', async ({ page, sandbox }) => {
+test('a stored password is returned only after the fingerprint', async ({ page, sandbox }) => {
   const finger = await addFinger(page);
-  // Passkeys belong to a name, not to a number.
+  // WebAuthn accepts host names, but no IP addresses.
   await open(page, sandbox.url.replace('127.0.0.1', 'localhost'));
   const decrypt = () =>
     page.evaluate(() =>
@@ -220,7 +220,7 @@ test('a password comes back only with the fingerprint', async ({ page, sandbox }
   expect(await decrypt()).toBe('FINGERPRINT_CANCELLED');
 });
 
-test('an iPhone sends the text that was built, and makes no answer of what it cannot read', async ({ page }) => {
+test('an iPhone sends the JSON text unchanged, and gives no data for an unreadable response', async ({ page }) => {
   await page.addInitScript(() => {
     const said = "The data couldn't be read because it isn't in the correct format.";
     const request = (_plugin: string, _method: string, { data, url }: { data: unknown; url: string }) => {
@@ -245,7 +245,7 @@ test('an iPhone sends the text that was built, and makes no answer of what it ca
   expect(answers).toEqual([{ status: 200, data: ['{"amount":0.1}'] }, { status: 200 }, { status: 200, data: '' }]);
 });
 
-test('an iPhone pastes no picture, of which it makes a text of megabytes', async ({ page }) => {
+test('an iPhone does not paste a picture as megabytes of text', async ({ page }) => {
   await page.addInitScript(() => {
     const copied = { type: 'image/png', value: 'data:image/png;base64,iVBORw0KGgo=' };
     Object.assign(window, {

@@ -49,7 +49,7 @@ test('a code with an amount is copied, shared, and paid by another customer', as
   expect(balanceOf(sandbox.state, sandbox.who('Ana').customer)).toBe(before + 42_50);
 });
 
-test('without an amount the payer chooses; a refusal or a lost answer leaves the form', async ({ page, sandbox }) => {
+test('the payer chooses the amount if the code has none; a failure keeps the form open', async ({ page, sandbox }) => {
   await openCode(page, sandbox);
   const amount = page.getByLabel('Digite um valor');
   await amount.fill('000');
@@ -67,7 +67,7 @@ test('without an amount the payer chooses; a refusal or a lost answer leaves the
   expect(sandbox.state.paymentCodes.at(-1)).toMatchObject({ amount: null, receiver: sandbox.who('Ana').customer });
 });
 
-test('who is paid from elsewhere needs a soft token, and goes on to Pix', async ({ page, sandbox }) => {
+test('receiving money from other banks leads to Pix, and needs a soft token', async ({ page, sandbox }) => {
   await openCode(page, sandbox);
   await tap(page, 'PIX QRCode para recebimentos');
   await expect(page.getByRole('alertdialog')).toContainText('Você precisa habilitar o seu Token');

@@ -7,7 +7,7 @@ const pressBack = (page: Page) => page.evaluate(() => document.dispatchEvent(new
 const PHOTO = 'www/assets/imgs/pages/dashboard/header-user-picture.jpg';
 const tab = (page: Page, name: string) => page.getByRole('navigation').last().getByRole('button', { name });
 
-test('a look-up that hangs lets the customer go, and its late answer opens nothing', async ({ page, sandbox }) => {
+test('lets the customer leave while a look-up hangs, and ignores its late response', async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Ana'));
   let answer!: () => void;
   const late = new Promise<void>((resolve) => (answer = resolve));
@@ -30,7 +30,7 @@ test('a look-up that hangs lets the customer go, and its late answer opens nothi
   await expect(page.getByText('Colocar Dinheiro na Conta')).toBeVisible();
 });
 
-test('an answer to a covered page waits for the customer to come back', async ({ page, sandbox }) => {
+test('reports a failed request of a covered page only when the customer returns to it', async ({ page, sandbox }) => {
   await holdSoftToken(page, sandbox.who('Ana'));
   await signIn(page, sandbox.who('Ana'));
   let fail!: () => void;
@@ -46,7 +46,7 @@ test('an answer to a covered page waits for the customer to come back', async ({
   await expect(page.getByRole('alertdialog')).toContainText('Não foi possível carregar o seu saldo.');
 });
 
-test('a list that was closed before it came is no word about anything', async ({ page, sandbox }) => {
+test('shows no error for a list that was closed before it loaded', async ({ page, sandbox }) => {
   await holdSoftToken(page, sandbox.who('Ana'));
   await signIn(page, sandbox.who('Ana'));
   let answer!: () => void;
@@ -63,7 +63,7 @@ test('a list that was closed before it came is no word about anything', async ({
   expect(await page.locator('.toast').count()).toBe(0);
 });
 
-test('an alert that leaves its page leaves no other one', async ({ page, sandbox }) => {
+test('keeps the page on top when an alert of a closed page is answered', async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Ana'));
   let fail!: () => void;
   const late = new Promise<void>((resolve) => (fail = resolve));
@@ -80,7 +80,7 @@ test('an alert that leaves its page leaves no other one', async ({ page, sandbox
   await expect(page.locator('page-dashboard-servicos-token-00-inicio')).toBeVisible();
 });
 
-test('a tap shows at once while the page is on its way, and the latest tap counts', async ({ page, sandbox }) => {
+test('shows the loading indicator at once on a tap, and opens the page tapped last', async ({ page, sandbox }) => {
   await fetchNothingAhead(page);
   await signIn(page, sandbox.who('Ana'));
   await page.waitForTimeout(1000);
@@ -102,7 +102,7 @@ test('a tap shows at once while the page is on its way, and the latest tap count
   await expect(page.getByLabel('Breve descrição')).toHaveCount(0);
 });
 
-test('two taps at once leave nobody waiting for a page that lies below', async ({ page, sandbox }) => {
+test('ignores a second tap that comes before the loading indicator is drawn', async ({ page, sandbox }) => {
   const { customer } = sandbox.who('Ana');
   await signIn(page, sandbox.who('Ana'));
   await tab(page, 'Opções').click();
@@ -123,7 +123,7 @@ test('two taps at once leave nobody waiting for a page that lies below', async (
   await expect(button(page, 'Termos e Condições de Uso')).toBeVisible();
 });
 
-/** The code that has this text in it waits until the function is called. */
+/** Holds back the script that contains this text until the returned function is called. */
 async function holdCode(page: Page, text: string) {
   let come!: () => void;
   const late = new Promise<void>((resolve) => (come = resolve));
@@ -135,7 +135,7 @@ async function holdCode(page: Page, text: string) {
   return come;
 }
 
-test('an address that is looked up late is no word on the next page', async ({ page, sandbox }) => {
+test('shows no error about a CEP when its page was closed during the look-up', async ({ page, sandbox }) => {
   await fetchNothingAhead(page);
   await holdSoftToken(page, sandbox.who('Ana'));
   await signIn(page, sandbox.who('Ana'));
@@ -151,7 +151,7 @@ test('an address that is looked up late is no word on the next page', async ({ p
   expect(await page.locator('.toast').count()).toBe(0);
 });
 
-test('the question about an unfinished signup waits for the customer to come back', async ({ page }) => {
+test('asks about an unfinished signup only when the applicant is back on the login page', async ({ page }) => {
   const question = 'Deseja continuar o seu cadastro?';
   await page.addInitScript(() => {
     localStorage.setItem('CapacitorStorage.signup:status:ongoing', 'true');
@@ -168,7 +168,7 @@ test('the question about an unfinished signup waits for the customer to come bac
   await expect(page.getByRole('alertdialog')).toContainText(question);
 });
 
-test('the end of the session comes first, and no key escapes it', async ({ page, sandbox }) => {
+test('shows that the session has expired above other alerts, and lets no key past it', async ({ page, sandbox }) => {
   await page.clock.install();
   await signIn(page, sandbox.who('Ana'));
   await expect(button(page, 'Consultas')).toBeVisible();
@@ -187,7 +187,7 @@ test('the end of the session comes first, and no key escapes it', async ({ page,
   await expect(alert).toHaveCount(0);
 });
 
-test('a password that is blocked in a session leads to a new one, which the end of that session does not cut off', async ({
+test('does not interrupt the reset of a blocked password when the session would have expired', async ({
   page,
   sandbox,
 }) => {
@@ -215,7 +215,7 @@ test('a password that is blocked in a session leads to a new one, which the end 
   await page.getByLabel('Nome completo da mãe').fill('Maria da Silva');
 });
 
-test('a picture that arrives late is kept, and another one can be chosen', async ({ page, sandbox }) => {
+test('keeps a profile picture whose upload ends while another page is open', async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Ana'));
   sandbox.failNext('PATCH userdata/add-customer-picture', { delay: 1500 });
   const chooser = page.waitForEvent('filechooser');
@@ -230,7 +230,7 @@ test('a picture that arrives late is kept, and another one can be chosen', async
   await expect(page.locator('.picture img')).toHaveAttribute('src', /^data:/);
 });
 
-test('a picture still on its way at the sign-out is no word to the next customer', async ({ page, sandbox }) => {
+test('shows no message about a profile picture that was still uploading at sign-out', async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Ana'));
   sandbox.failNext('PATCH userdata/add-customer-picture', { delay: 2000 });
   const chooser = page.waitForEvent('filechooser');
@@ -247,7 +247,7 @@ test('a picture still on its way at the sign-out is no word to the next customer
   expect(await page.locator('.toast').count()).toBe(0);
 });
 
-/** What lies over a page when the customer goes away. */
+/** What may cover the page when the session expires. */
 for (const [what, open] of Object.entries({
   'a photo': async (page: Page) => {
     const chooser = page.waitForEvent('filechooser');
@@ -269,7 +269,7 @@ for (const [what, open] of Object.entries({
     await expect(page.locator('.toast')).toContainText('Ocorreu um erro ao tentar acessar a câmera.');
   },
 })) {
-  test(`the end of the session shows above ${what}, and takes it away`, async ({ page, sandbox }) => {
+  test(`shows that the session has expired above ${what}, and removes both`, async ({ page, sandbox }) => {
     await page.clock.install();
     await holdSoftToken(page, sandbox.who('Ana'));
     await signIn(page, sandbox.who('Ana'));
@@ -283,7 +283,7 @@ for (const [what, open] of Object.entries({
   });
 }
 
-test('a photo that is picked once the session is over is shown to nobody', async ({ page, sandbox }) => {
+test('does not open a photo that is picked after the session has expired', async ({ page, sandbox }) => {
   await page.clock.install();
   await signIn(page, sandbox.who('Ana'));
   const chooser = page.waitForEvent('filechooser');
@@ -302,7 +302,7 @@ for (const { name, api, open, on } of [
   { name: 'the contacts', api: '2fa/verifyValidity/*', open: ['Lista de Contatos'], on: 'Serviços' },
   { name: 'the keys', api: 'pix/dict/all-keys*', open: [], on: 'Pix' },
 ]) {
-  test(`a hung question about ${name} leaves the tabs and the way back open`, async ({ page, sandbox }) => {
+  test(`keeps the back button and the tabs working while a check for ${name} hangs`, async ({ page, sandbox }) => {
     await holdSoftToken(page, sandbox.who('Ana'));
     await signIn(page, sandbox.who('Ana'));
     const asked = page.waitForRequest(`**/api/${api}`);
@@ -319,7 +319,7 @@ for (const { name, api, open, on } of [
   });
 }
 
-test('a double tap neither answers the alert that it opens nor reaches the page below the one that it answers', async ({
+test('ignores the second tap of a double tap, both when it opens an alert and when it answers one', async ({
   page,
   sandbox,
 }) => {
@@ -347,14 +347,14 @@ test('a double tap neither answers the alert that it opens nor reaches the page 
   await tap(page, 'Sair da Conta');
 });
 
-test('without animations, a double tap opens or leaves one page', async ({ page, sandbox }) => {
+test('opens or closes only one page on a double tap when animations are off', async ({ page, sandbox }) => {
   await page.emulateMedia({ reducedMotion: 'reduce' });
   await holdSoftToken(page, sandbox.who('Ana'));
   await signIn(page, sandbox.who('Ana'));
   await tap(page, /^Benefícios/);
   await tap(page, 'Seguros');
   const pages = page.locator('ion-nav > .ion-page');
-  // The second time its code is there, and the next page comes at once.
+  // On the second visit the page's code is already loaded, so the page opens at once.
   await tap(page, 'Seguro de Vida');
   await expect(pages).toHaveCount(4);
   await goBack(page);

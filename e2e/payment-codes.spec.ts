@@ -11,11 +11,11 @@ base.use({ cameraShows: { text: FILMED, format: 'QRCode' } });
 interface Bank {
   /** What Ana has spent since the test began, in cents. */
   spent: () => number;
-  /** Puts one of the sandbox's codes before the camera. */
+  /** Puts one of the sandbox's codes in front of the camera. */
   show: (use: string) => void;
 }
 
-/** Ana on the page that scans, with a soft token. */
+/** Starts on the page that scans codes, signed in as Ana with a soft token. */
 const test = base.extend<{ bank: Bank }>({
   bank: async ({ page, sandbox }, use) => {
     const ana = sandbox.who('Ana');
@@ -42,7 +42,7 @@ async function typePassword(page: Page) {
   await page.getByLabel('Digite sua senha').fill('135790');
 }
 
-test('a code with an amount is paid as it asks, and the receipt leads on', async ({ page, bank }) => {
+test('pays a code with a fixed amount, and refuses to pay it again', async ({ page, bank }) => {
   bank.show('R$ 18,90');
   await tap(page, 'Continuar');
   await expect(page.getByText('Carla Moreira Dias')).toBeVisible();
@@ -63,7 +63,7 @@ test('a code with an amount is paid as it asks, and the receipt leads on', async
   expect(bank.spent()).toBe(18_90);
 });
 
-test("a company's code leaves the amount to the payer, within limits, and its receipt is shared", async ({
+test("lets the payer of a company's code choose the amount within the limits, and shares the receipt", async ({
   page,
   sandbox,
   bank,
@@ -93,7 +93,7 @@ test("a company's code leaves the amount to the payer, within limits, and its re
   await expect(button(page, 'Pagar Contas')).toBeVisible();
 });
 
-test('what cannot be paid is said, and leaves the page for another try', async ({ page, sandbox, bank }) => {
+test('says why a code cannot be paid, and stays on the page for another attempt', async ({ page, sandbox, bank }) => {
   await tap(page, 'Continuar');
   await expect(failure(page)).toHaveText('QRCode não encontrado com o código informado.');
   for (const [use, message] of [
@@ -119,7 +119,7 @@ test('what cannot be paid is said, and leaves the page for another try', async (
   expect(bank.spent()).toBe(0);
 });
 
-test.describe('money is sent once', () => {
+test.describe('sends money once', () => {
   test.beforeEach(async ({ page, bank }) => {
     bank.show('the payer chooses the amount');
     await tap(page, 'Continuar');
@@ -127,7 +127,7 @@ test.describe('money is sent once', () => {
     await typePassword(page);
   });
 
-  test('after a double tap, and there is no way back to the form', async ({ page, bank }) => {
+  test('on a double tap, and leaves no way back to the form', async ({ page, bank }) => {
     await button(page, 'Confirmar Pagamento').dblclick();
     await expect(receipt(page)).toBeVisible();
     await tap(page, 'Voltar');
@@ -136,7 +136,7 @@ test.describe('money is sent once', () => {
     expect(bank.spent()).toBe(25_00);
   });
 
-  test('when the answer is late, and when the payment is not in the books yet', async ({ page, sandbox, bank }) => {
+  test('when the response is late and the payment has no record yet', async ({ page, sandbox, bank }) => {
     sandbox.failNext(TRANSFER, { done: true, delay: 2500 });
     sandbox.failNext('GET payment/getPaidBillById/:id', { answer: { status: 404 } });
     await tap(page, 'Confirmar Pagamento');
@@ -153,7 +153,7 @@ test.describe('money is sent once', () => {
     'that never comes': { answer: 'cut' },
     'of a server in trouble': { answer: { status: 500 } },
   } as const)) {
-    test(`when the answer is one ${name}`, async ({ page, sandbox, bank }) => {
+    test(`when the outcome is unknown (response ${name})`, async ({ page, sandbox, bank }) => {
       sandbox.failNext(TRANSFER, { ...lost, done: true });
       await tap(page, 'Confirmar Pagamento');
       await expect(page.getByText('Ainda não recebemos a confirmação desta operação')).toBeVisible();
@@ -166,7 +166,7 @@ test.describe('money is sent once', () => {
     });
   }
 
-  test('after a wrong password, and after a balance gone in between', async ({ page, sandbox, bank }) => {
+  test('after a wrong password and an insufficient balance', async ({ page, sandbox, bank }) => {
     const password = page.getByLabel('Digite sua senha');
     await password.fill('000000');
     await tap(page, 'Confirmar Pagamento');

@@ -8,7 +8,7 @@ import { holdSoftToken, signIn } from './sign-in.ts';
 
 base.use({ business: true, startsAt: '2026-03-10T12:00:00-03:00' });
 
-/** Paulo on "Serviços", with a soft token; the number of his decisions on payrolls since, of which he gets an e-mail each. */
+/** Starts on "Serviços", signed in as Paulo with a soft token. `sent` counts his e-mails, one per payroll decision. */
 const test = base.extend<Sent>({
   sent: async ({ page, sandbox }, use) => {
     const paulo = sandbox.who('Paulo');
@@ -19,7 +19,7 @@ const test = base.extend<Sent>({
   },
 });
 
-// Followed by the payroll that they decide on.
+// Each button's accessible name ends with its payroll.
 const APPROVE = /^Aprovar selecionados: /;
 const REFUSE = /^Recusar selecionados: /;
 const rows = (page: Page) => page.locator('payroll-rows').last().locator('list-rows > :has(vector)');
@@ -46,7 +46,7 @@ sendsOnce(test, {
   closes: 'Entendi',
 });
 
-test('of 2,000 people one is found and left out, and the others are paid', async ({ page, sandbox, sent }) => {
+test('pays all of 2,000 people but the one who is searched for and deselected', async ({ page, sandbox, sent }) => {
   const { customer } = sandbox.who('Paulo');
   sandbox.state.payrolls = [];
   const { payments } = addPayroll(sandbox.state, customer, { people: 2000, amount: () => 10_00 });
@@ -80,7 +80,7 @@ test('of 2,000 people one is found and left out, and the others are paid', async
   expect(sent()).toBe(2);
 });
 
-test('payments that the server is still working on are not offered again', async ({ page, sent: _ }) => {
+test('does not offer payments again while the server is processing them', async ({ page, sent: _ }) => {
   await page.route('**/api/transfers/approval-payroll', (route) => route.fulfill({ json: {} }));
   await open(page);
   await rows(page).first().getByRole('checkbox').uncheck();
@@ -91,7 +91,7 @@ test('payments that the server is still working on are not offered again', async
   }
 });
 
-test('each payroll has a selection of its own, and without one no buttons', async ({ page, sandbox, sent }) => {
+test('keeps a selection for each payroll, and hides the buttons of an empty one', async ({ page, sandbox, sent }) => {
   addPayroll(sandbox.state, sandbox.who('Paulo').customer, { people: 2 });
   await open(page);
   const lists = page.locator('payroll-rows');
@@ -107,7 +107,7 @@ test('each payroll has a selection of its own, and without one no buttons', asyn
   expect(sent()).toBe(1);
 });
 
-test('past payrolls are read by state and period, and searched', async ({ page, sandbox, sent: _ }) => {
+test('lists past payrolls by status and period, and searches their payments', async ({ page, sandbox, sent: _ }) => {
   await open(page);
   await tap(page, 'Reprovado');
   await expect(page.getByText('Reprovado por')).toBeVisible();

@@ -5,7 +5,7 @@ import { button, goBack, leadTo, pick, tap } from './hands.ts';
 import { PASSWORD, type Sent, sendsOnce } from './sent-once.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
-// Any picture is one of a phone.
+// The sandbox accepts any picture as the photo of a phone.
 base.use({ cameraShows: { text: 'telefone', format: 'QRCode' } });
 
 async function openMenu(page: Page, customer: Session) {
@@ -16,7 +16,7 @@ async function openMenu(page: Page, customer: Session) {
   await tap(page, 'Seguro Celular');
 }
 
-/** Ana on the menu of phone insurance; the number of insurances that she has taken out since. */
+/** Starts on the phone insurance menu, signed in as Ana. `sent` counts the insurances that she takes out. */
 const test = base.extend<Sent>({
   sent: async ({ page, sandbox }, use) => {
     const ana = sandbox.who('Ana');
@@ -31,7 +31,7 @@ const pickBrand = (page: Page, brand: string) => pick(page, 'Qual é a marca do 
 const pickModel = (page: Page, model: string) => pick(page, 'Qual é o modelo do seu aparelho?', model);
 const consent = (page: Page) => page.getByLabel('Autorizo compartilhar meus dados').check();
 
-/** Up to the page that asks for the IMEI. */
+/** Gets a quote, up to the page that asks for the IMEI. */
 async function quote(page: Page, plan: string) {
   await tap(page, 'Contratar Proteção de Celular');
   await pickBrand(page, 'Aurora');
@@ -73,7 +73,7 @@ sendsOnce(test, {
   left: 4,
 });
 
-test('a phone is insured at the price of its last quote, with photos and all that was said before', async ({
+test('insures a phone at the price of its latest quote, and keeps the other answers on the way back', async ({
   page,
   sandbox,
   sent,
@@ -84,7 +84,7 @@ test('a phone is insured at the price of its last quote, with photos and all tha
   await page.getByLabel('Número do aparelho segurado').fill('11987654321');
   await identify(page);
 
-  // Else the tap could be meant for the button of the page before, and wait for it.
+  // Otherwise the tap could target the same button on the page that is leaving.
   await expect(page.getByText('Para a proteção completa do seguro')).toBeVisible();
   await tap(page, 'Prosseguir');
   await expect(page.getByText('Precisamos de fotos de ambos os lados')).toBeVisible();
@@ -100,7 +100,7 @@ test('a phone is insured at the price of its last quote, with photos and all tha
   await expect(page.getByText('R$ 2.000,00').last()).toBeVisible();
   await expect(page.getByText('R$ 33,00/mês').last()).toBeVisible();
 
-  // Back to the first page: another value brings another price, and all other answers are still there.
+  // Back on the first pages, another value changes the price, and every other answer is kept.
   await goBack(page, 6);
   await tap(page, 'Prosseguir');
   await expect(page.getByLabel('Valor estimado')).toHaveValue('2.000,00');
@@ -142,7 +142,7 @@ test('a phone is insured at the price of its last quote, with photos and all tha
   expect(sandbox.who('Ana').customer.phoneInsurance.policies.at(-1)).toMatchObject({ amount: 14.26, status: 'active' });
 });
 
-test('what was typed and not sent is still there for who comes back', async ({ page, sent: _ }) => {
+test('keeps unsent answers while the customer goes back and forth', async ({ page, sent: _ }) => {
   await quote(page, 'Proteção simples');
   await page.getByRole('radio', { name: 'SIM', exact: true }).check();
   await page.getByLabel('IMEI', { exact: true }).fill('3512340');
@@ -176,7 +176,7 @@ test('what was typed and not sent is still there for who comes back', async ({ p
   await expect(page.getByLabel('Escolha o melhor dia')).toHaveValue('10');
 });
 
-test('another brand takes the model of the first one with it', async ({ page, sent: _ }) => {
+test('clears the model when the customer picks another brand', async ({ page, sent: _ }) => {
   await tap(page, 'Contratar Proteção de Celular');
   await pickBrand(page, 'Aurora');
   await pickModel(page, 'Aurora 5');
@@ -191,7 +191,7 @@ test('another brand takes the model of the first one with it', async ({ page, se
   await expect(page.getByText('Kumo > Kumo Fold')).toBeVisible();
 });
 
-test('only the protections on offer can be chosen', async ({ page, sandbox, sent: _ }) => {
+test('offers no plan without a quote, and lets the customer try again', async ({ page, sandbox, sent: _ }) => {
   await page.route('**/insurance/policy-quote', (route) => route.fulfill({ json: [] }));
   await tap(page, 'Contratar Proteção de Celular');
   await pickBrand(page, 'Aurora');
@@ -212,7 +212,7 @@ test('only the protections on offer can be chosen', async ({ page, sandbox, sent
   await expect(page.getByText('R$ 18,00/mês').last()).toBeVisible();
 });
 
-test('an insurance is given up, once, and the list shows it', async ({ page, sandbox, sent: _ }) => {
+test('requests the cancellation of an insurance once, and lists it as pending', async ({ page, sandbox, sent: _ }) => {
   sandbox.failNext('GET userdata/insurance/get-insurances', { answer: { status: 500 } });
   await tap(page, 'Seguros Ativos');
   await tap(page, 'Tentar novamente');
@@ -227,7 +227,7 @@ test('an insurance is given up, once, and the list shows it', async ({ page, san
   expect(sandbox.who('Ana').customer.phoneInsurance.policies[1]).toMatchObject({ reason: 'Vendi o aparelho.' });
 });
 
-test('the payments of all policies are listed', async ({ page, sent: _ }) => {
+test('lists the payments of all policies', async ({ page, sent: _ }) => {
   await tap(page, 'Histórico de Pagamentos');
   const first = page.locator('.list > div').filter({ hasText: 'Aurora - Aurora 5 Pro' });
   await expect(first).toContainText('R$33,00');

@@ -21,7 +21,7 @@ const test = base.extend<{ phone: Phone }>({
   phone: async ({ page, sandbox }, use) => {
     const requests: string[] = [];
     page.on('request', (request) => requests.push(`${request.method()} ${request.url().split('/api/')[1]}`));
-    // The last one: while a page comes in, the one below is still there.
+    // The last match is on the page on top: while it slides in, the page below is still there.
     const tap = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
     await use({
       tap,
@@ -48,7 +48,7 @@ const test = base.extend<{ phone: Phone }>({
 });
 
 const alert = (page: Page, name: string) => page.getByRole('alertdialog', { name, exact: true });
-/** Pastes the code that the new phone number or e-mail address got, with the blank before it. */
+/** Pastes the code sent to the new phone number or e-mail address, with the space before it. */
 async function fillCode(page: Page, { state }: Sandbox) {
   const field = page.getByLabel('Digite o token recebido');
   await field.focus();
@@ -78,7 +78,7 @@ test.describe('the Pix menu', () => {
     },
   ]) {
     test(title, async ({ page, sandbox, phone }) => {
-      sandbox.failNext('GET signup/user-signup/stage/:document', {}); // the home page asks too
+      sandbox.failNext('GET signup/user-signup/stage/:document', {}); // for the home page, which sends the same request
       sandbox.failNext('GET signup/user-signup/stage/:document', { delay: 1500 });
       await phone.open('Otávio', { softToken });
       await phone.tap('Configurações PIX');
@@ -99,7 +99,7 @@ test.describe('the Pix menu', () => {
     await expect(page.locator('configuracoes-pix')).toBeVisible();
   });
 
-  test('asks for a key, and knows it as soon as there is one', async ({ page, phone }) => {
+  test('asks for a Pix key, and goes on as soon as one is registered', async ({ page, phone }) => {
     await phone.open('Bruno');
     await phone.tap('Extrato PIX');
     await expect(
@@ -121,7 +121,7 @@ test.describe('the Pix menu', () => {
   });
 });
 
-test('registers a phone number once, also after a break, for a double tap and when the answer is lost', async ({
+test('registers a phone number once despite an interruption, a double tap and a lost response', async ({
   page,
   sandbox,
   phone,
@@ -153,7 +153,7 @@ test('registers a phone number once, also after a break, for a double tap and wh
   expect(keysOf(sandbox, 'Ana').filter((key) => key === '+5511977776666')).toHaveLength(1);
 });
 
-test('registers a random key once, though it is refused at first and then the answer is lost', async ({
+test('registers a random key once although it is first refused and then the response is lost', async ({
   page,
   sandbox,
   phone,
@@ -171,10 +171,10 @@ test('registers a random key once, though it is refused at first and then the an
   await phone.tap('Chave aleatória (EVP)');
   await expect(page.getByText(/Chave: [\da-f-]{36}/)).toBeVisible();
   expect(keysOf(sandbox, 'Ana')).toHaveLength(3);
-  expect(phone.sent('POST pix/dict/keys')).toBe(0); // a look-up of nothing would count towards the day's limit
+  expect(phone.sent('POST pix/dict/keys')).toBe(0); // looking up an empty key would count towards the daily limit
 });
 
-test('leads back from a new key to the Pix menu, when the form for receiving asked for it', async ({ page, phone }) => {
+test('returns to the Pix menu after registering a key that the receiving form asked for', async ({ page, phone }) => {
   await phone.open('Ana');
   for (const name of ['Receber PIX', 'Não exibir novamente', 'Pix', 'Receber PIX', 'Cadastrar Chave']) {
     await phone.tap(name);
@@ -199,7 +199,7 @@ test('shows a long e-mail address in full, and the buttons below it', async ({ p
   await expect(page.getByRole('button', { name: 'Entendi' })).toBeInViewport({ ratio: 1 });
 });
 
-test('asks another bank for a key, repeats only the step that failed, and takes the request back', async ({
+test('requests a key from another bank, repeats only the step that failed, and cancels the request', async ({
   page,
   sandbox,
   phone,
@@ -240,7 +240,7 @@ test('asks another bank for a key, repeats only the step that failed, and takes 
   await expect(page.getByText('Sem solicitações enviadas.')).toBeVisible();
 });
 
-test('deletes a key only with the right password, and does not go back to the form', async ({
+test('deletes a key only with the right password, and leaves no way back to the form', async ({
   page,
   sandbox,
   phone,
@@ -283,7 +283,7 @@ for (const { answer, outcome, left } of [
 test.describe('a company without a key', () => {
   test.use({ business: true });
 
-  test('asks nobody for one who may not register it', async ({ page, sandbox, phone }) => {
+  test('tells an invited user that they may not register one', async ({ page, sandbox, phone }) => {
     const { state, who } = sandbox;
     state.pixKeys = state.pixKeys.filter(({ owner }) => owner !== who('Renata').customer);
     await phone.open('Renata');

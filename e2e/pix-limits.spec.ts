@@ -20,7 +20,7 @@ async function confirm(page: Page, password: string) {
   await tap(page, 'Confirmar');
 }
 
-test('lowers the daily limit, with the right password only', async ({ page, sandbox }) => {
+test('lowers the daily limit only with the right password', async ({ page, sandbox }) => {
   const { customer } = sandbox.who('Ana');
   const amounts = page.locator('page-dashboard-pix-meus-limites-01-inicio').last().locator('dd, .meter b');
   sandbox.failNext(CURRENT, { answer: 'cut' });
@@ -54,7 +54,7 @@ test('lowers the daily limit, with the right password only', async ({ page, sand
   await expect(page.getByRole('heading', { name: 'Configurações PIX' })).toBeVisible();
 });
 
-test('asks for a higher limit while the current one is unknown, and for another only after an answer', async ({
+test('requests a higher limit while the current one is unknown, but only one request at a time', async ({
   page,
   sandbox,
 }) => {

@@ -16,11 +16,11 @@ base.use({
 interface Bank {
   /** How many Pix Ana has sent since the test began. */
   paid: () => number;
-  /** The codes that the sandbox gives out, by what they are for. */
+  /** The text of one of the sandbox's sample codes, by its `use`. */
   code: (use: string) => string;
 }
 
-/** Ana on the Pix menu, with a soft token. */
+/** Starts on the Pix menu, signed in as Ana with a soft token. */
 const test = base.extend<{ bank: Bank }>({
   bank: async ({ page, sandbox }, use) => {
     const ana = sandbox.who('Ana');
@@ -47,7 +47,7 @@ async function scan(page: Page, text: string) {
   await button(page, 'Continuar').click();
 }
 
-/** What every code says from now on, besides its own. */
+/** Overrides fields of every code that the server decodes from now on. */
 const writeInCodes = (page: Page, data: object) =>
   page.route('**/pix/brcode/decode', async (route) => {
     const answer = (await (await route.fetch()).json()) as { brCodeData: { decodedData: object } };
@@ -60,7 +60,7 @@ async function paste(page: Page, text: string) {
   await button(page, 'Colar o código copiado').click();
 }
 
-/** Each way leads to its last page, where only the password is missing. */
+/** The ways to pay. `open` leads to the last page, where only the password is missing. */
 const ways = [
   {
     way: 'by key',
@@ -110,7 +110,7 @@ for (const { way, opener, confirm, open } of ways) {
       await page.getByLabel('Senha com 6 dígitos').fill(PASSWORD);
     });
 
-    test('a double tap pays once, and there is no way back to the form', async ({ page, bank }) => {
+    test('pays once on a double tap, and leaves no way back to the form', async ({ page, bank }) => {
       await button(page, confirm).dblclick();
       await expect(receipt(page)).toBeVisible();
       await button(page, 'Voltar').click();
@@ -119,7 +119,7 @@ for (const { way, opener, confirm, open } of ways) {
       expect(bank.paid()).toBe(1);
     });
 
-    test('a late answer is waited for', async ({ page, sandbox, bank }) => {
+    test('waits for a late response', async ({ page, sandbox, bank }) => {
       sandbox.failNext(TRANSFER, { done: true, delay: 2500 });
       await button(page, confirm).click();
       await expect(page.getByRole('status', { name: 'Carregando' })).toBeVisible();
@@ -135,8 +135,8 @@ for (const { way, opener, confirm, open } of ways) {
       'that never comes': { answer: 'cut' },
       'that comes too late': { delay: 4000 },
     } as const)) {
-      test(`an answer ${name} is no failure and no success`, async ({ page, sandbox, bank }) => {
-        // Nobody waits a whole minute here.
+      test(`reports unknown outcomes and asks before repeating (response ${name})`, async ({ page, sandbox, bank }) => {
+        // Shortens the timeout of requests from one minute to three seconds.
         await page.evaluate(
           () =>
             (AbortSignal.timeout = (
@@ -147,7 +147,7 @@ for (const { way, opener, confirm, open } of ways) {
         sandbox.failNext(TRANSFER, { ...lost, done: true });
         await button(page, confirm).click();
         await expect(page.getByText('Ainda não recebemos a confirmação desta operação')).toBeVisible();
-        expect(await failure(page).count()).toBe(0); // now, and not only once it has faded
+        expect(await failure(page).count()).toBe(0); // checked at once, because the toast would fade by itself
         await expect(receipt(page)).toHaveCount(0);
 
         await button(page, 'Fechar').click();
@@ -159,7 +159,7 @@ for (const { way, opener, confirm, open } of ways) {
       });
     }
 
-    test('a refusal, and a balance gone in between, leave the form for another try', async ({
+    test('keeps the form for another attempt after a refusal and an insufficient balance', async ({
       page,
       sandbox,
       bank,
@@ -182,7 +182,7 @@ for (const { way, opener, confirm, open } of ways) {
       expect(bank.paid()).toBe(1);
     });
 
-    test('a payment that the server confirms later is not sent again unasked', async ({ page, sandbox, bank }) => {
+    test('asks before repeating a payment that the server will confirm later', async ({ page, sandbox, bank }) => {
       const answer = { status: 400, message: 'Confirmaremos seu Pix em Instantes' };
       sandbox.failNext(TRANSFER, { answer, done: true });
       await button(page, confirm).click();
@@ -201,7 +201,7 @@ for (const { way, opener, confirm, open } of ways) {
   });
 }
 
-test('a payment whose answer was lost is no failure, whatever the phone says of its connection or the server of a second try', async ({
+test('reports a payment without a response as unknown, even offline and after a refused second attempt', async ({
   page,
   sandbox,
   bank,
@@ -231,7 +231,7 @@ test('a payment whose answer was lost is no failure, whatever the phone says of 
   expect(bank.paid()).toBe(1);
 });
 
-test('a soft token that has moved to another phone is said to be missing here', async ({ page, sandbox, bank }) => {
+test('says that the soft token is missing after it was moved to another phone', async ({ page, sandbox, bank }) => {
   await ways[0].open(page, bank);
   await page.getByLabel('Senha com 6 dígitos').fill(PASSWORD);
   enrolSoftToken(sandbox.who('Ana').user, 'another phone');
@@ -240,7 +240,7 @@ test('a soft token that has moved to another phone is said to be missing here', 
   expect(bank.paid()).toBe(0);
 });
 
-test('a payment is not sent again unasked after the phone has closed the app', async ({ page, sandbox, bank }) => {
+test('asks before repeating a payment that was under way when the app was closed', async ({ page, sandbox, bank }) => {
   const pay = async () => {
     await ways[0].open(page, bank);
     await page.getByLabel('Senha com 6 dígitos').fill(PASSWORD);
@@ -249,14 +249,14 @@ test('a payment is not sent again unasked after the phone has closed the app', a
   sandbox.failNext(TRANSFER, { done: true, delay: 5000 });
   await pay();
   await expect.poll(bank.paid).toBe(1);
-  await signIn(page, sandbox.who('Ana')); // loads the app anew
+  await signIn(page, sandbox.who('Ana')); // reloads the app
   await button(page, 'Pix').click();
   await pay();
   await expect(page.getByText('Você já enviou esta operação')).toBeVisible();
   expect(bank.paid()).toBe(1);
 });
 
-test('a tap on "Confirmar" while the page is being left pays with a receipt, or not at all', async ({ page, bank }) => {
+test('pays with a receipt or not at all when "Confirmar" is tapped while the page closes', async ({ page, bank }) => {
   await ways[0].open(page, bank);
   await page.getByLabel('Senha com 6 dígitos').fill(PASSWORD);
   await button(page, 'Confirmar').evaluate((confirm: HTMLElement) => {
@@ -269,7 +269,7 @@ test('a tap on "Confirmar" while the page is being left pays with a receipt, or 
   await expect(page.locator('.toast')).toHaveCount(0);
 });
 
-test('sending by key says what is wrong, keeps what was typed, and asks for nothing that would be refused', async ({
+test('says what is wrong with a key or an amount before the payment, and keeps the input', async ({
   page,
   sandbox,
   bank: _,
@@ -312,7 +312,7 @@ test('sending by key says what is wrong, keeps what was typed, and asks for noth
   await expect(page.getByRole('heading', { name: 'Meu Ambiente PIX' })).toBeVisible();
 });
 
-test('a key without its holder opens no payment, and contacts that fail late are no word about one', async ({
+test('opens no payment for a key without a holder, and reports no error when the contacts fail to load', async ({
   page,
   sandbox,
   bank,
@@ -335,7 +335,7 @@ test('a key without its holder opens no payment, and contacts that fail late are
   expect(bank.paid()).toBe(1);
 });
 
-test('a new receiver is saved on request, and is known from then on', async ({ page, sandbox, bank }) => {
+test('saves a new receiver as a contact on request, and recognizes them later', async ({ page, sandbox, bank }) => {
   const { customer } = sandbox.who('Ana');
   const { contacts } = customer;
   const save = page.getByLabel('Desejo cadastrar este contato');
@@ -355,7 +355,7 @@ test('a new receiver is saved on request, and is known from then on', async ({ p
   await page.getByRole('button', { name: 'Lúcia' }).click();
   await expect(page.getByLabel('Chave:')).toHaveValue('lucia@example.com');
   await expect(missing).toHaveCount(1); // the amount
-  // All that is left may go.
+  // The whole remaining balance can be sent.
   const amount = balanceOf(sandbox.state, customer) - 1_00;
   moveMoney(sandbox.state, { kind: 'internal-transfer', amount, from: { customer }, to: { name: 'Carla' } });
   await page.getByLabel('Valor:').fill('100');
@@ -365,7 +365,7 @@ test('a new receiver is saved on request, and is known from then on', async ({ p
   expect(bank.paid()).toBe(1);
 });
 
-test('a receipt is shared, and the customer is back at the start', async ({ page, sandbox, bank }) => {
+test('shares the receipt, then returns to the Pix menu', async ({ page, sandbox, bank }) => {
   await ways[3].open(page, bank);
   await page.getByLabel('Senha com 6 dígitos').fill(PASSWORD);
   await button(page, 'Prosseguir').click();
@@ -377,7 +377,7 @@ test('a receipt is shared, and the customer is back at the start', async ({ page
   await expect(page.getByRole('heading', { name: 'Meu Ambiente PIX' })).toBeVisible();
 });
 
-test('a pasted code opens one payment, and a typed one is read when the typing ends', async ({ page, bank }) => {
+test('opens a single payment for a pasted code, and reads a typed one when the typing ends', async ({ page, bank }) => {
   const code = bank.code('R$ 25,00, with a reference');
   await button(page, 'Pagar com PIX').click();
   await button(page, 'PIX Copia e Cola').click();
@@ -392,7 +392,7 @@ test('a pasted code opens one payment, and a typed one is read when the typing e
   await field.press('ControlOrMeta+X');
   await field.press('ControlOrMeta+V');
   await expect(failure(page)).toHaveText('Por favor, verifique os dados informados e tente novamente.');
-  // On an iPhone the keyboard would lie over that.
+  // On an iPhone the keyboard would cover the message.
   await expect(field).not.toBeFocused();
 
   await field.fill(code.slice(0, 105));
@@ -401,7 +401,7 @@ test('a pasted code opens one payment, and a typed one is read when the typing e
   await expect(page.getByLabel('Valor:')).toHaveValue('R$ 25,00');
 });
 
-test('a pasted code with the number of a charge, and no charge, is paid like any other', async ({ page, bank }) => {
+test('accepts a pasted static code whose payload has a txid but no amounts', async ({ page, bank }) => {
   await writeInCodes(page, { payload: { txid: 'PEDIDO9' } });
   await button(page, 'Pagar com PIX').click();
   await button(page, 'PIX Copia e Cola').click();
@@ -409,13 +409,13 @@ test('a pasted code with the number of a charge, and no charge, is paid like any
   await expect(page.getByLabel('Valor:')).toHaveValue('R$ 25,00');
 });
 
-test('the name in a code cannot push off the screen who is really paid', async ({ page, bank }) => {
+test('keeps the real receiver in view however long the name in a code is', async ({ page, bank }) => {
   await writeInCodes(page, { merchantName: `Luz S.A.\nTitular da conta\nLuz S.A.${'\n'.repeat(60)}` });
   await scan(page, bank.code('the payer chooses the amount'));
   await expect(page.getByText('Carla Moreira Dias')).toBeInViewport();
 });
 
-test('the intro before the camera stays hidden for who wants that', async ({ page, bank: _ }) => {
+test('skips the intro before the camera once the customer has hidden it', async ({ page, bank: _ }) => {
   await button(page, 'Pagar com PIX').click();
   await button(page, 'Pagar com QRCode PIX').click();
   await button(page, 'Não exibir novamente').click();
@@ -434,13 +434,13 @@ for (const [what, text] of Object.entries({
   'an address': `javascript:alert(1)//${'../'.repeat(50)}`,
   'a whole document': 'Era uma vez… '.repeat(100_000),
 })) {
-  test(`${what} in place of a code gets one clear message`, async ({ page, bank }) => {
+  test(`shows one clear message when ${what} is pasted in place of a code`, async ({ page, bank }) => {
     page.on('dialog', () => expect(false, 'the text was run').toBe(true));
     await button(page, 'Pagar com PIX').click();
     await button(page, 'PIX Copia e Cola').click();
     await paste(page, text);
     await expect(page.locator('.toast')).toHaveText('Por favor, verifique os dados informados e tente novamente.');
-    // The right one can follow at once.
+    // The right code can be pasted straight afterwards.
     await paste(page, bank.code('R$ 25,00, with a reference'));
     await expect(page.getByLabel('Senha com 6 dígitos')).toBeVisible();
   });

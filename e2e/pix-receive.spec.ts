@@ -34,7 +34,7 @@ async function payAsCarla(sandbox: Sandbox, textContent: string) {
   return (await send('POST pix/transfer/v2', pixOrder(keyData, terms))).status;
 }
 
-test('a static code brings money, and the statement shows it', async ({ page, sandbox }) => {
+test('receives money with a static code, and lists it in the statement', async ({ page, sandbox }) => {
   await openPix(page, sandbox);
   await tap(page, 'Receber PIX');
   await tap(page, 'Não exibir novamente');
@@ -71,7 +71,7 @@ test('a static code brings money, and the statement shows it', async ({ page, sa
   await expect(page.getByRole('button', { name: 'Recebido de Carla Moreira Dias' })).toContainText('R$12,30');
 });
 
-test('keys that have not come are asked for again, and one that is gone by now is not chosen any more', async ({
+test('loads the keys again after a failure, and deselects a key that was deleted in the meantime', async ({
   page,
   sandbox,
 }) => {
@@ -92,7 +92,7 @@ test('keys that have not come are asked for again, and one that is gone by now i
   await expect(page.getByText('verifique os seguintes dados: Chave')).toBeVisible();
 });
 
-test('a charge names its payer, is paid once, and leaves no form behind', async ({ page, sandbox }) => {
+test('creates a charge for a named payer, receives the money, and leaves no form behind', async ({ page, sandbox }) => {
   await openPix(page, sandbox);
   await tap(page, 'Receber PIX');
   await tap(page, 'Continuar');

@@ -2,11 +2,11 @@ import { expect, test } from './fixtures.ts';
 import { tap } from './hands.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
-/** The day in Brazil so many days ago, as it is typed. */
+/** The date in Brazil `ago` days back, as it is typed into a field. */
 const day = (ago: number) =>
   new Date(Date.now() - ago * 24 * 60 * 60_000).toLocaleDateString('pt-BR', { timeZone: 'America/Sao_Paulo' });
 
-test('shows the Pix of a period, and hands out their receipts', async ({ page, sandbox }) => {
+test('lists the Pix of a period, and shares their receipts', async ({ page, sandbox }) => {
   await holdSoftToken(page, sandbox.who('Ana'));
   await signIn(page, sandbox.who('Ana'));
   await tap(page, 'Pix');

@@ -19,7 +19,7 @@ async function openSwitches(page: Page) {
 
 const toggle = (page: Page, name: string) => page.getByRole('switch', { name });
 
-test('a switch saves at once, and after a failure shows what the server holds', async ({ page, sandbox }) => {
+test('saves a switch at once, and shows the stored value again after a failure', async ({ page, sandbox }) => {
   const { customer } = sandbox.who('Ana');
   const before = customer.privacy;
   await signIn(page, sandbox.who('Ana'));
@@ -45,7 +45,7 @@ test('a switch saves at once, and after a failure shows what the server holds', 
   expect(customer.privacy).toEqual({ ...before, promoPush: false, promoSms: false, totalPrivacyMode: true });
 });
 
-test('choices that could not be loaded are not overwritten, and one that was never made is none', async ({
+test('does not overwrite choices that failed to load, and treats those never made as switched off', async ({
   page,
   sandbox,
 }) => {
@@ -73,7 +73,7 @@ test('choices that could not be loaded are not overwritten, and one that was nev
     });
 });
 
-test('asks for the data that the platform keeps, and shares the accepted terms', async ({ page, sandbox }) => {
+test("requests the customer's stored data, and shares the accepted terms", async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Ana'));
   await openPrivacy(page);
   await tap(page, 'Portabilidade de Dados');

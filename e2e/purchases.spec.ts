@@ -13,7 +13,7 @@ base.use({
   permissions: ['geolocation', 'clipboard-read', 'clipboard-write'],
 });
 
-/** Xavier where buyers begin, with a soft token; the number of purchases that he has made since. */
+/** Starts on the menu for buyers, signed in as Xavier with a soft token. `sent` counts his purchases. */
 const test = base.extend<Sent>({
   sent: [
     async ({ page, sandbox }, use) => {
@@ -35,7 +35,7 @@ const total = (page: Page) => page.getByLabel('Valor da compra');
 const part = (page: Page) => page.getByLabel('Valor a pagar com saldo');
 const summary = (page: Page) => page.locator('cashback-compras-resumo-compra');
 
-/** To the question of how much, at the shop of a CPF or CNPJ. */
+/** Finds the shop of a CPF or CNPJ, up to the page that asks for the total. */
 async function findShop(page: Page, document: string) {
   await tap(page, 'Pagar com Orvane');
   await tap(page, 'Não mostrar novamente');
@@ -89,7 +89,7 @@ sendsOnce(test, {
   left: 2,
 });
 
-test('a shop is found by document or code, and nothing else is taken for one', async ({ page, sandbox, sent }) => {
+test('finds a shop by document or code, and says so when there is none', async ({ page, sandbox, sent }) => {
   await tap(page, 'Pagar com Orvane');
   await expect(page.getByText('Aqui você ganha cashback na hora!')).toBeVisible();
   await tap(page, 'Não mostrar novamente');
@@ -104,7 +104,7 @@ test('a shop is found by document or code, and nothing else is taken for one', a
   await tap(page, 'Continuar');
   await expect(failure(page)).toHaveText('Lojista não encontrado.');
   await expect(page.getByLabel('Código', { exact: true })).toHaveValue('no code');
-  // That nobody answers is no word on the shop.
+  // A lost connection says nothing about the shop.
   sandbox.failNext('GET userdata/marketplace/hash-qr-code/:hash', { answer: 'cut' });
   await tap(page, 'Continuar');
   await expect(failure(page)).toHaveText('Não foi possível consultar este dado. Por favor, tente novamente.');
@@ -112,7 +112,7 @@ test('a shop is found by document or code, and nothing else is taken for one', a
   await typeDocument(page, '11111100268');
   await expect(failure(page)).toHaveText('Lojista não encontrado.');
 
-  // A company, whose shop gives no cashback.
+  // The shop of this company gives no cashback.
   await typeDocument(page, '99999992000170');
   await expect(page.getByRole('heading', { name: 'Oficina Boreal' })).toBeVisible();
   await expect(page.getByText('Esse Marketplace não oferece Cashback.')).toBeVisible();
@@ -124,13 +124,13 @@ test('a shop is found by document or code, and nothing else is taken for one', a
   expect(sandbox.state.sales.at(-1)).toMatchObject({ account: 0, cashbackUsed: 0, otherwise: 80_00, cashback: 0 });
   expect(sent()).toBe(1);
 
-  // The way back leads to the menu, and the introduction stays away.
+  // The button leads back to the menu, and the intro stays hidden.
   await tap(page, 'Voltar para o menu');
   await tap(page, 'Pagar com Orvane');
   await expect(page.getByText('Identifique o lojista parceiro')).toBeVisible();
 });
 
-test("a merchant's code lays down the total, and is paid once", async ({ page, sandbox }) => {
+test("takes the total from a merchant's code, which can be paid only once", async ({ page, sandbox }) => {
   const quesia = sandbox.who('Quésia').customer;
   const code = sandbox.state.paymentCodes.find(({ receiver, amount }) => receiver === quesia && amount === 60_00)!;
   Object.assign(code, { hash: FILMED, amount: 80_05 });
@@ -154,7 +154,7 @@ test("a merchant's code lays down the total, and is paid once", async ({ page, s
   await expect(failure(page)).toHaveText('Lojista não encontrado.');
 });
 
-test('no part exceeds the total or the balance, and going back keeps what was typed', async ({ page, sandbox }) => {
+test('limits what is paid in the app to the total and the balance, and keeps the input', async ({ page, sandbox }) => {
   const tooMuch = page.getByText('O valor a ser pago não pode ser maior que R$ 980,00.');
   const rest = page.getByText('O restante será pago ao parceiro');
   await findShop(page, QUESIA);
@@ -170,7 +170,7 @@ test('no part exceeds the total or the balance, and going back keeps what was ty
   await tap(page, 'Continuar');
   await expect(summary(page)).toContainText(/Valor a pagar ao parceiro\s*R\$\s900,20/);
 
-  // Back to the total and here again, with everything as it was.
+  // Going back to the total and forward again keeps every value.
   await goBack(page, 3);
   await expect(total(page)).toHaveValue('1.000,30');
   await tap(page, 'Continuar');
@@ -178,7 +178,7 @@ test('no part exceeds the total or the balance, and going back keeps what was ty
   await tap(page, 'Continuar');
   await expect(part(page)).toHaveValue('100,10');
 
-  // For another total the part is a new question.
+  // Another total discards the amount that was to be paid from the balance.
   await goBack(page, 2);
   sandbox.failNext('GET userdata/balance', { answer: { status: 500 } });
   sandbox.failNext('GET userdata/balance', { answer: { status: 500 } });
@@ -193,7 +193,7 @@ test('no part exceeds the total or the balance, and going back keeps what was ty
   expect(sandbox.state.sales.at(-1)).toMatchObject({ account: 50_10, otherwise: 20, cashback: 5_03 });
 });
 
-test('who has no balance pays at the shop', async ({ page, sandbox }) => {
+test('lets a customer without a balance pay only at the shop', async ({ page, sandbox }) => {
   sandbox.state.movements = [];
   await findShop(page, QUESIA);
   await total(page).fill('5000');
@@ -211,7 +211,7 @@ test('who has no balance pays at the shop', async ({ page, sandbox }) => {
   expect(balanceOf(sandbox.state, sandbox.who('Xavier').customer)).toBe(0);
 });
 
-test('who has spent the money meanwhile goes back to a part that fits', async ({ page, sandbox }) => {
+test('limits the amount to the current balance when money was spent in the meantime', async ({ page, sandbox }) => {
   await findShop(page, QUESIA);
   await pay(page, '5000', 'Usar saldo em conta');
   await expect(part(page)).toHaveValue('50,00');
@@ -227,7 +227,7 @@ test('who has spent the money meanwhile goes back to a part that fits', async ({
   await expect(button(page, 'Continuar')).toBeDisabled();
 });
 
-test('purchases are listed by days, filtered, and have a receipt each', async ({ page, sandbox }) => {
+test('lists purchases by day, filters them, and shows the receipt of each', async ({ page, sandbox }) => {
   const list = page.locator('page-dashboard-cashback-compras-minhas-compras').last();
   await tap(page, 'Minhas Compras');
   await tap(page, 'Mês');

@@ -4,21 +4,21 @@ import { expect, test } from './fixtures.ts';
 import { button } from './hands.ts';
 import { fillLogin } from './sign-in.ts';
 
-// The server looks at no face: any picture is a selfie.
+// The sandbox accepts any picture as a selfie.
 test.use({
   cameraShows: { text: 'selfie', format: 'QRCode' },
   permissions: ['geolocation'],
   geolocation: { latitude: -23.5, longitude: -46.6 },
 });
 
-/** The code that the server has sent, as soon as it has. */
+/** Waits for the code that the server sends, and returns it. */
 async function codeFor(user: User, channel: 'email' | 'sms') {
   const sent = () => user.codes.find((code) => code.channel === channel)?.code;
   await expect.poll(sent).toBeDefined();
   return sent()!;
 }
 
-/** Reads a toast and taps it away from the button below. */
+/** Waits for a toast and closes it, because it may cover the next button. */
 const closeToast = (page: Page, text: string) => page.locator('.toast.show').getByText(text).click();
 
 async function confirmIdentity(page: Page) {
@@ -38,7 +38,7 @@ async function enterPassword(page: Page, password: string, repetition = password
   await button(page, 'Alterar').click();
 }
 
-test('gives a new password to a customer who has forgotten the old one', async ({ page, sandbox }) => {
+test('lets a customer who has forgotten the password set a new one', async ({ page, sandbox }) => {
   test.slow(); // eight pages
   const { customer, user } = sandbox.who('Ana');
   await page.clock.install();
@@ -86,7 +86,7 @@ test('gives a new password to a customer who has forgotten the old one', async (
   await expect.poll(() => sandbox.state.sessions.size).toBe(1);
 });
 
-test('leads a customer whose password is blocked back out, step by step', async ({ page, sandbox }) => {
+test('goes back step by step from the reset of a blocked password', async ({ page, sandbox }) => {
   const ana = sandbox.who('Ana');
   ana.user.wrongPasswords = 3;
   await page.goto('/');
@@ -99,7 +99,7 @@ test('leads a customer whose password is blocked back out, step by step', async 
   await expect(page.getByText('enviado por SMS')).toBeVisible();
   await button(page, 'Voltar').click();
   await expect(page.locator('login-08-redefinir-senha-validar-token')).toHaveCount(1);
-  // The first code is used up, so the page below takes the second one too.
+  // The first code is already used, so the page below asks for the second one too.
   await expect(page.getByText('enviado por SMS')).toBeVisible();
   await expect(page.getByRole('textbox', { name: 'Dígito 1' })).toHaveValue('');
   await button(page, 'Voltar').click();

@@ -9,7 +9,7 @@ test.beforeEach(async ({ page, sandbox }) => {
   await tap(page, 'Serviços');
 });
 
-test('the own code is copied, and shared at the end of its link', async ({ page, sandbox }) => {
+test("copies the customer's referral code, and shares a link that ends in it", async ({ page, sandbox }) => {
   sandbox.state.partners[0].parameters['affiliate-url'] = 'http://orvane.example/baixar?codigo=';
   const clipboard = () => page.evaluate(() => navigator.clipboard.readText());
   await tap(page, 'Indicar Amigos');
@@ -23,7 +23,7 @@ test('the own code is copied, and shared at the end of its link', async ({ page,
   expect(await clipboard()).toMatch(/Vem ganhar cashback! http:\/\/orvane\.example\/baixar\?codigo=ANA0187$/);
 });
 
-test('without a code nothing is copied; it is asked for again', async ({ page, sandbox }) => {
+test('copies nothing without the referral code, and loads it again on the next tap', async ({ page, sandbox }) => {
   const code = 'GET userdata/my-affiliate-code';
   const failure = page.getByText('Ops! Ocorreu um erro ao buscar seu código de indicação.');
   sandbox.failNext(code, { answer: { status: 500 } });
@@ -37,7 +37,7 @@ test('without a code nothing is copied; it is asked for again', async ({ page, s
   await expect(page.getByText('Código de indicação copiado!')).toBeVisible();
 });
 
-test('a link that the server does not give is not offered', async ({ page, sandbox }) => {
+test('hides links that are missing or unsafe', async ({ page, sandbox }) => {
   const { parameters } = sandbox.state.partners[0];
   delete parameters['affiliate-url'];
   parameters['learn-more-cashback'] = 'javascript:alert(1)';

@@ -4,7 +4,7 @@ import { tap } from './hands.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 const row = (page: Page, label: string) => page.locator('.list > div', { hasText: label });
-/** Reads a toast and taps it away from the button below. */
+/** Waits for a toast and closes it, because it may cover the next button. */
 const closeToast = (page: Page, text: string) => page.locator('.toast.show').getByText(text).click();
 
 async function openData(page: Page) {
@@ -12,7 +12,7 @@ async function openData(page: Page) {
   await tap(page, 'Meus Dados');
 }
 
-test('are shown, and changed once the password is right', async ({ page, sandbox }) => {
+test('shows the registered data, and changes it only with the right password', async ({ page, sandbox }) => {
   test.slow();
   const ana = sandbox.who('Ana');
   const [oldEmail, oldCellphone] = [ana.user.email, ana.user.cellphone];
@@ -56,13 +56,13 @@ test('are shown, and changed once the password is right', async ({ page, sandbox
   await expect(page.locator('ion-nav > .ion-page')).toHaveCount(1);
   expect(ana.user).toMatchObject({ email: 'ana+banco@example.com', cellphone: '11988887777' });
   expect(sandbox.state.outbox.slice(-2).map(({ to }) => to)).toEqual([oldEmail, oldCellphone]);
-  // The link in the message was followed, and counts without a new sign-in.
+  // The sandbox confirms the change at once, and it shows without a new sign-in.
   await tap(page, 'Meus Dados');
   await expect(row(page, 'E-mail')).toContainText('ana+banco@example.com');
   await expect(row(page, 'Celular')).toContainText('(11) 98888-7777');
 });
 
-test('are not asked for twice when the answer was lost', async ({ page, sandbox }) => {
+test('asks before repeating a change whose response was lost', async ({ page, sandbox }) => {
   const ana = sandbox.who('Ana');
   await holdSoftToken(page, ana);
   await signIn(page, ana);
@@ -81,7 +81,7 @@ test('are not asked for twice when the answer was lost', async ({ page, sandbox 
   expect(sandbox.state.outbox.filter(({ text }) => text.includes('alteração'))).toHaveLength(1);
 });
 
-test('are only changed on a phone with the soft token', async ({ page, sandbox }) => {
+test('changes the data only on a phone with the soft token', async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Ana'));
   await openData(page);
   await tap(page, 'Alterar E-mail');

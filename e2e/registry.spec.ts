@@ -1,7 +1,7 @@
 import { globSync, readFileSync } from 'node:fs';
 import { expect, test } from './fixtures.ts';
 
-test('every page can be opened: it is in the registry', () => {
+test('lists every page in the registry, so that it can be opened', () => {
   const registry = readFileSync('src/app/screens.ts', 'utf8');
   const pages = globSync('src/app/pages/**/*.ts').flatMap(
     (file) => readFileSync(file, 'utf8').match(/(?<=export class )\w+Page\b/g) ?? [],

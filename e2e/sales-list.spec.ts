@@ -2,10 +2,10 @@ import { expect, test } from './fixtures.ts';
 import { choose, goBack, tap } from './hands.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
-// After midnight there is no sale of today yet.
+// Just after midnight, the sandbox has no sales of the current day yet.
 test.use({ startsAt: '2026-03-10T12:00:00-03:00' });
 
-test('a merchant sees the sales of a period, what they come to, and who decided on each', async ({ page, sandbox }) => {
+test('shows a merchant the sales of a period, their total, and who decided on each', async ({ page, sandbox }) => {
   const quesia = sandbox.who('Quésia');
   sandbox.state.partners[0].menu = [[{ title: 'Vender', key: 'sell-transfer' }]];
   await holdSoftToken(page, quesia);
@@ -16,7 +16,7 @@ test('a merchant sees the sales of a period, what they come to, and who decided 
   const rows = list.locator('period-day button');
   await tap(page, 'Mês');
   await expect(rows).toHaveCount(7);
-  // Neither what waits nor what was refused.
+  // The total leaves out pending and refused sales.
   await expect(list.locator('.totals')).toHaveText(/R\$\s363,30\s*Total de Vendas Efetivadas/);
 
   await rows.filter({ hasText: 'Recusado' }).click();

@@ -30,7 +30,7 @@ async function openList(page: Page) {
   await tap(page, 'Aprovações de Vendas');
 }
 
-/** What each side has, in cents; the last is the buyer's cashback. */
+/** The balances of the buyer and the merchant, then the buyer's cashback, in cents. */
 function purses({ state, who }: Sandbox) {
   const [xavier, quesia] = [who('Xavier').customer, who('Quésia').customer];
   return [balanceOf(state, xavier), balanceOf(state, quesia), balanceOf(state, xavier, 'cashback')];
@@ -50,7 +50,7 @@ sendsOnce(test, {
   poor: 'Você não possui saldo suficiente.',
 });
 
-test('a merchant approves what was received and refuses the rest; the money moves then', async ({ page, sandbox }) => {
+test('lets a merchant approve or refuse a sale, and moves the money only then', async ({ page, sandbox }) => {
   const before = purses(sandbox);
   await openList(page);
   const first = page.locator('.list > div').first();
@@ -65,7 +65,7 @@ test('a merchant approves what was received and refuses the rest; the money move
   await page.getByLabel('Confirmo que recebi').check();
   await tap(page, 'Confirmar');
   await expect(page.locator('.list > div')).toHaveCount(1);
-  // R$ 40,00 less 1 % of R$ 120,00 and the buyer's cashback of 10 %.
+  // R$ 40,00 less the fee (1%) and the buyer's cashback (10%) of R$ 120,00.
   expect(purses(sandbox)).toEqual([before[0], before[1] + 26_80, before[2] + 12_00]);
 
   await button(page, /^Reprovar/).click();
@@ -77,7 +77,7 @@ test('a merchant approves what was received and refuses the rest; the money move
   expect(sandbox.state.sales.filter(({ status }) => status === 'waiting-approve')).toHaveLength(2); // Wagner's
 });
 
-test('a purchase that was paid in the app leaves nothing to confirm but the decision', async ({ page, sandbox }) => {
+test('asks for no confirmation of payment when a purchase was paid in the app', async ({ page, sandbox }) => {
   sandbox.state.sales.find(
     ({ status, merchant }) => status === 'waiting-approve' && merchant === sandbox.who('Quésia').customer,
   )!.otherwise = 0;
@@ -90,7 +90,7 @@ test('a purchase that was paid in the app leaves nothing to confirm but the deci
   await expect(page.locator('.list > div')).toHaveCount(1);
 });
 
-test('a lost approval is seen in the list', async ({ page, sandbox }) => {
+test('leads to the list of pending sales when the response to an approval is lost', async ({ page, sandbox }) => {
   await openList(page);
   await page.getByRole('button', { name: 'Aprovar: Compra de Xavier' }).first().click();
   await page.getByLabel('Senha de 6 dígitos numéricos').fill(PASSWORD);
@@ -103,7 +103,7 @@ test('a lost approval is seen in the list', async ({ page, sandbox }) => {
   await expect(button(page, 'Minhas Vendas')).toBeVisible();
 });
 
-test('a purchase goes from the buyer to the merchant and back, on two phones', async ({ page, browser, sandbox }) => {
+test('completes a purchase between a buyer and a merchant on two phones', async ({ page, browser, sandbox }) => {
   const before = purses(sandbox);
   const buyer = await (await browser.newContext()).newPage();
   await buyer.addInitScript(() => localStorage.setItem('CapacitorStorage.intro:status:hide', 'true'));

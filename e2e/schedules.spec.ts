@@ -7,7 +7,7 @@ import { expect, test } from './fixtures.ts';
 import { tap } from './hands.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
-// A Saturday: the banks take nothing before Monday.
+// A Saturday: the banks process nothing before Monday.
 test.use({ startsAt: '2026-03-14T12:00:00-03:00' });
 
 const LISTS = ['GET payment/customer-payments', 'GET transfers/customer-external-transfers'] as const;
@@ -46,7 +46,7 @@ async function cancel(page: Page, schedule: string, password = '135790') {
   await page.getByLabel('Digite sua senha').fill(password);
 }
 
-test('shows what is scheduled, filters it, and cancels a transfer whose money stays', async ({ page, sandbox }) => {
+test('lists and filters schedules, and cancels a transfer without moving money', async ({ page, sandbox }) => {
   const ted = scheduleTed(sandbox);
   await openSchedules(page, sandbox);
   await expect(rows(page)).toHaveCount(2);
@@ -83,7 +83,7 @@ test('shows what is scheduled, filters it, and cancels a transfer whose money st
   await expect(page.getByRole('heading', { name: 'Consultas' })).toBeVisible();
 });
 
-test('says that a cancellation may have come through whose answer is lost', async ({ page, sandbox }) => {
+test('reports an unknown outcome when the response to a cancellation is lost', async ({ page, sandbox }) => {
   await openSchedules(page, sandbox);
   sandbox.failNext('PATCH payment/cancel-payment-schedule/:id', { answer: 'cut', done: true, delay: 1000 });
   await cancel(page, 'Pagamentos de Contas R$ 143,60');
@@ -114,13 +114,13 @@ test('cancels nothing with a wrong password, nor on a phone that has lost the so
   expect(ted.status).toBe('scheduled');
 });
 
-test('shows one kind when the other fails to load, and calls no failed list empty', async ({ page, sandbox }) => {
+test('shows the schedules that load when others fail, and calls no failed list empty', async ({ page, sandbox }) => {
   scheduleTed(sandbox);
   const [payments, transfers] = LISTS;
   sandbox.failNext(payments, { answer: { status: 500 } });
   await openSchedules(page, sandbox);
   await expect(rows(page)).toHaveText([/Transferência - Bancária/]);
-  // Who looks for a bill must not take these for all there are.
+  // Otherwise a customer looking for a bill would take the list for complete.
   await expect(page.getByText('Não foi possível carregar as informações.')).toBeVisible();
 
   sandbox.failNext(payments, { answer: 'cut' });
@@ -133,7 +133,7 @@ test('shows one kind when the other fails to load, and calls no failed list empt
   await expect(rows(page)).toHaveCount(2);
 });
 
-test.describe('in a company', () => {
+test.describe("in a company's account", () => {
   test.use({ business: true });
 
   for (const [name, buttons] of [

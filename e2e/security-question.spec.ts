@@ -3,11 +3,11 @@ import { expect, test } from './fixtures.ts';
 import { alert, tap } from './hands.ts';
 import { signIn } from './sign-in.ts';
 
-// The server looks at no face: any picture is a selfie.
+// The sandbox accepts any picture as a selfie.
 test.use({ cameraShows: { text: 'selfie', format: 'QRCode' }, geolocation: { latitude: -23.5, longitude: -46.6 } });
 
 const PASSWORD = '135790';
-/** Reads a toast and taps it away from the button below. */
+/** Waits for a toast and closes it, because it may cover the next button. */
 const closeToast = (page: Page, text: string) => page.locator('.toast.show').getByText(text).click();
 
 async function openQuestion(page: Page, remembered: 'Sim' | 'Não') {
@@ -34,7 +34,7 @@ async function enrolToken(page: Page, { email, birthDate, answer }: Record<'emai
   await expect(page.getByText('Seu Token foi habilitado com sucesso neste dispositivo!')).toBeVisible();
 }
 
-test('changes for who remembers it, and the soft token asks for the new one', async ({ page, sandbox }) => {
+test('changes the question with the old answer; the soft token asks for the new one', async ({ page, sandbox }) => {
   test.slow(); // seven pages
   const ana = sandbox.who('Ana');
   await signIn(page, ana);
@@ -49,7 +49,7 @@ test('changes for who remembers it, and the soft token asks for the new one', as
   await tap(page, 'Validar');
 
   await enterQuestion(page, { answer: 'Porto Alegre' });
-  // The answers are not kept below.
+  // The page with the old answers is no longer on the page stack.
   await expect(page.locator('page-dashboard-pergunta-antiga-page')).toHaveCount(0);
   await tap(page, 'Alterar');
   await closeToast(page, 'verifique os seguintes dados: Resposta de segurança');
@@ -67,7 +67,7 @@ test('changes for who remembers it, and the soft token asks for the new one', as
   await enrolToken(page, { email: ana.user.email, birthDate: '10/05/1990', answer: 'Olinda' });
 });
 
-test('shows which question counts when the answer to the change was lost', async ({ page, sandbox }) => {
+test('shows which question is valid when the response to a change is lost', async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Ana'));
   await openQuestion(page, 'Sim');
   await page.getByLabel('Qual era a cor do seu primeiro carro?').fill('azul');
@@ -82,7 +82,7 @@ test('shows which question counts when the answer to the change was lost', async
   await expect(page.locator('page-dashboard-alterar-pergunta')).toHaveCount(0);
 });
 
-test('is asked for by who has forgotten the answer: with two codes, a selfie and the place', async ({
+test('lets a customer who forgot the answer request a new question with two codes, a selfie and the location', async ({
   page,
   context,
   sandbox,
@@ -145,11 +145,11 @@ test('is asked for by who has forgotten the answer: with two codes, a selfie and
 test.describe('a company', () => {
   test.use({ business: true });
 
-  test('has its users give theirs, and enrol the soft token with it', async ({ page, sandbox }) => {
+  test('has its invited users choose a question, and enrols their soft token with it', async ({ page, sandbox }) => {
     test.slow();
     const renata = sandbox.who('Renata');
     Object.assign(renata.user, { secretquestion: null, securityAnswer: null });
-    // Who they are was not to be had at sign-in.
+    // The user's own data could not be loaded at sign-in.
     sandbox.failNext('GET userdata/invited-customers', { answer: 'cut' });
     await signIn(page, renata);
     await tap(page, 'Serviços');
@@ -167,7 +167,7 @@ test.describe('a company', () => {
     await tap(page, 'Atualizar Dados');
     await closeToast(page, 'Ops! Algo deu errado.');
     renata.user.deleted = false;
-    renata.user.email = 'renata.nova@example.com'; // changed since the app has asked for it
+    renata.user.email = 'renata.nova@example.com'; // changed after the app loaded it
     const { name, email, cellphone } = renata.user;
     await tap(page, 'Atualizar Dados');
     await expect(alert(page)).toContainText('Pergunta e resposta de segurança criadas com sucesso!');

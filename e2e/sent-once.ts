@@ -5,47 +5,47 @@ import { alert, button, failure, tap } from './hands.ts';
 
 export const PASSWORD = '135790';
 
-/** How often the customer has sent it since the test began. */
+/** How often the server has carried out the operation since the test began. */
 export interface Sent {
   sent: () => number;
 }
 type Test = ReturnType<typeof base.extend<Sent>>;
 
 interface Operation {
-  /** Names it among the tests of its file. */
+  /** Names the operation in the titles of its tests. */
   way: string;
   call: RequestName;
-  /** Leads to its last page, where only the password is missing. */
+  /** Leads to the operation's last page, where only the password is missing. */
   open: (page: Page) => Promise<void>;
   confirm: string | RegExp;
-  /** Heads the page that follows. */
+  /** The heading of the page that follows a success. */
   done: string;
-  /** What the customer reads when the account holds too little. */
+  /** The message for an insufficient balance. */
   poor: string;
-  /** How the server says so. */
+  /** The server's refusal for an insufficient balance. */
   refusal?: { status: number; message?: string };
-  /** Without a password, an alert tells the outcome; this button closes it. */
+  /** For an operation without a password: the button that closes the alert with the outcome. */
   closes?: string;
-  /** Of the password's field. */
+  /** The label of the password field. */
   label?: string;
-  /** How many pages are left when the outcome is closed: the home page alone, or those that the way began on. */
+  /** The number of pages on the stack once the customer has left the outcome. */
   left?: number;
 }
 
-/** Whatever the customer taps and the network does, the operation happens once, and nobody is told otherwise. */
+/** Tests that an operation happens once, and is never reported otherwise, whatever the customer and the network do. */
 export function sendsOnce(test: Test, operation: Operation) {
   const { way, call, open, confirm, done, poor, refusal = { status: 412 }, closes } = operation;
   const { label = 'Digite sua senha', left = 1 } = operation;
   const password = (page: Page) => page.getByLabel(label);
   const outcome = (page: Page) => page.getByRole('heading', { name: done });
 
-  test.describe(`${way}, sent once`, () => {
+  test.describe(`sends once: ${way}`, () => {
     test.beforeEach(async ({ page, sent: _ }) => {
       await open(page);
       if (!closes) await password(page).fill(PASSWORD);
     });
 
-    test('by a double tap, with no way back to the form', async ({ page, sent }) => {
+    test('on a double tap, and leaves no way back to the form', async ({ page, sent }) => {
       await button(page, confirm).dblclick();
       await expect(outcome(page)).toBeVisible();
       if (closes) await tap(page, closes);
@@ -54,10 +54,10 @@ export function sendsOnce(test: Test, operation: Operation) {
       expect(sent()).toBe(1);
     });
 
-    test('with a late answer', async ({ page, sandbox, sent }) => {
+    test('when the response is late', async ({ page, sandbox, sent }) => {
       sandbox.failNext(call, { done: true, delay: 2500 });
       await tap(page, confirm);
-      // Until then the customer may still turn back.
+      // Before the request is sent, the customer can still go back.
       await expect.poll(sent).toBe(1);
       await expect(page.getByRole('status', { name: 'Carregando' })).toBeVisible();
       await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
@@ -73,8 +73,8 @@ export function sendsOnce(test: Test, operation: Operation) {
       'no answer in time': { delay: 4000 },
       'a fault of the server': { answer: { status: 500 } },
     } as const)) {
-      test(`with ${name}, which is no failure and no success`, async ({ page, sandbox, sent }) => {
-        // Nobody waits a whole minute here.
+      test(`reports an unknown outcome after ${name}, and asks before repeating`, async ({ page, sandbox, sent }) => {
+        // Shortens the timeout of requests from one minute to three seconds.
         await page.evaluate(() => {
           const wait = AbortSignal.timeout.bind(AbortSignal);
           AbortSignal.timeout = () => wait(3000);
@@ -82,7 +82,7 @@ export function sendsOnce(test: Test, operation: Operation) {
         sandbox.failNext(call, { ...lost, done: true });
         await tap(page, confirm);
         await expect(alert(page)).toContainText('Ainda não recebemos a confirmação desta operação');
-        expect(await failure(page).count()).toBe(0); // now, and not only once it has faded
+        expect(await failure(page).count()).toBe(0); // checked at once, because the toast would fade by itself
         await expect(outcome(page)).toHaveCount(0);
 
         await alert(page).getByRole('button').last().click();
@@ -92,7 +92,7 @@ export function sendsOnce(test: Test, operation: Operation) {
       });
     }
 
-    test('after a wrong password, and with too little money', async ({ page, sandbox, sent }) => {
+    test('after a wrong password and a refusal', async ({ page, sandbox, sent }) => {
       if (!closes) {
         await password(page).fill('000000');
         await tap(page, confirm);

@@ -5,7 +5,7 @@ import { signIn } from './sign-in.ts';
 
 const SEARCH = 'GET userdata/marketplace-by-category/:id';
 
-/** Ana among the shops of one category. */
+/** Starts on the shops of one category, signed in as Ana. */
 const test = base.extend({
   page: async ({ page, sandbox }, use) => {
     const [partner] = sandbox.state.partners;
@@ -20,7 +20,7 @@ const test = base.extend({
 const search = (page: Page) => page.getByLabel('Pesquisar');
 const shop = (page: Page, name: string) => page.getByRole('button', { name });
 
-test('a shop is found by its name, and its page tells where it is and what it gives back', async ({
+test('finds a shop by name, and shows its description, phone number, address, website and cashback', async ({
   page,
   sandbox,
 }) => {
@@ -53,7 +53,7 @@ test('a shop is found by its name, and its page tells where it is and what it gi
   await expect(page.getByText('clique para acessar')).toHaveCount(0);
 });
 
-test('only the answer for what stands in the field shows, and a failure leaves the list', async ({ page, sandbox }) => {
+test('shows only results for the current text, and keeps the list after a failure', async ({ page, sandbox }) => {
   sandbox.failNext(SEARCH, { delay: 1000 });
   await search(page).fill('pastel');
   await search(page).fill('nada disso');
@@ -70,7 +70,7 @@ test('only the answer for what stands in the field shows, and a failure leaves t
   await expect(shop(page, 'Pastel da Feira')).toBeVisible();
 });
 
-test('what a shop says of itself is text, and only addresses of the web are opened', async ({ page, sandbox }) => {
+test('shows the name of a shop as plain text, and opens only web addresses', async ({ page, sandbox }) => {
   const { marketplace } = sandbox.state.customers.find((customer) => customer.marketplace?.name === 'Pastel da Feira')!;
   const name = '<img src=x onerror="document.title=1">';
   Object.assign(marketplace!, { name, site: 'javascript:document.title="x"//https://' });
@@ -84,7 +84,7 @@ test('what a shop says of itself is text, and only addresses of the web are open
   expect(await page.title()).not.toMatch(/^[1x]$/);
 });
 
-test('a category without shops says so', async ({ page, sandbox }) => {
+test('says so when a category has no shops', async ({ page, sandbox }) => {
   for (const customer of sandbox.state.customers) customer.marketplace = null;
   await search(page).fill(' ');
   await expect(page.getByText('Nenhum marketplace está cadastrado nessa categoria ainda...')).toBeVisible();

@@ -5,7 +5,7 @@ import { signIn } from './sign-in.ts';
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name }).last();
 
-/** The shop's, as its page shows it. */
+/** The cashback rule on the shop's page. */
 const rule = (page: Page) => page.getByText('Regra de Cashback', { exact: true }).locator('+ p');
 
 async function openSettings(page: Page) {
@@ -22,7 +22,7 @@ async function fillData(page: Page, site: string) {
   await tap(page, 'Prosseguir');
 }
 
-test('a merchant opens a shop in three steps, and shares its code', async ({ page, sandbox }) => {
+test('opens a shop in three steps, and shares its code', async ({ page, sandbox }) => {
   const { customer } = sandbox.who('Ana');
   await signIn(page, sandbox.who('Ana'));
   await openSettings(page);
@@ -32,7 +32,7 @@ test('a merchant opens a shop in three steps, and shares its code', async ({ pag
   expect(customer.marketplace).toMatchObject({ site: 'https://doces.example', phone: '11912345678' });
   expect(customer.marketplace!.description).toHaveLength(150);
 
-  // A shop that is there already is corrected.
+  // The shop exists by now, so the first step updates it.
   await tap(page, 'Voltar');
   await page.getByLabel('Descrição').fill('Bolos e doces');
   await tap(page, 'Prosseguir');
@@ -54,7 +54,7 @@ test('a merchant opens a shop in three steps, and shares its code', async ({ pag
   await expect(page.locator('ion-nav > .ion-page')).toHaveCount(2);
 });
 
-test('what the server has saved without saying so is corrected, and no script passes for an address', async ({
+test('updates a shop whose creation got no response, and refuses a script as the address of its website', async ({
   page,
   sandbox,
 }) => {
@@ -72,7 +72,7 @@ test('what the server has saved without saying so is corrected, and no script pa
   await tap(page, 'Prosseguir');
   await expect(page.getByLabel('Endereço Completo')).toHaveValue('Avenida Paulista');
 
-  // Left there, the shop has no address and no rule.
+  // A shop that is left at this step has no address and no cashback rule.
   await tap(page, 'Cancelar');
   sandbox.failNext('POST userdata/qr-code-payment/common', { answer: { status: 500 } });
   await tap(page, 'Configurar Marketplace');
@@ -87,13 +87,13 @@ test('what the server has saved without saying so is corrected, and no script pa
   await expect(page.getByLabel('Nome Comercial')).toHaveValue('Doces <b>da Ana</b>');
 });
 
-test('the shop shows what was changed', async ({ page, sandbox }) => {
+test('updates the shop, and keeps its address in line with the CEP', async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Quésia'));
   await openSettings(page);
   await tap(page, 'Continuar');
   await tap(page, 'editar');
   await page.getByLabel('Nome Comercial').fill('Empório Novo');
-  // The landline that the shop has may stay; a new number is a mobile one.
+  // The shop may keep the landline that it has, but a new number has to be a mobile one.
   await page.getByLabel('Telefone de contato').fill('1133334444');
   await tap(page, 'Prosseguir');
   await expect(page.getByText('incluindo o digito “9”')).toBeVisible();
@@ -102,7 +102,7 @@ test('the shop shows what was changed', async ({ page, sandbox }) => {
   await expect(page.getByLabel('Número')).toHaveValue('1500');
   await tap(page, 'Voltar');
 
-  // The street and the number of the old CEP are no address at the new one, and come back with the old one.
+  // A new CEP replaces the street and clears the number; the old CEP brings both back.
   for (const [cep, number] of [
     ['20040002', ''],
     ['01310100', '1500'],
@@ -120,7 +120,7 @@ test('the shop shows what was changed', async ({ page, sandbox }) => {
   await tap(page, 'Prosseguir');
   await expect(heading(page, 'Ofereça cashback')).toBeVisible();
 
-  // Another one that is typed beside the street holds in the first step, too.
+  // A CEP that is changed beside the street changes in the first step, too.
   await tap(page, 'Voltar');
   await page.getByLabel('CEP', { exact: true }).fill('01310100');
   await page.getByLabel('Número').fill('10');
@@ -136,7 +136,7 @@ test('the shop shows what was changed', async ({ page, sandbox }) => {
   await expect(page.getByText('01310-100 Avenida Paulista, nº 10, bairro Bela Vista')).toBeVisible();
 });
 
-test('a rule that has ended is replaced; one that waiting sales were made under stays', async ({ page, sandbox }) => {
+test('replaces a cashback rule that has ended, and keeps one with pending sales', async ({ page, sandbox }) => {
   const shop = sandbox.who('Quésia').customer.marketplace!;
   shop.cashbackRuleId = 'rule-old';
   await signIn(page, sandbox.who('Quésia'));

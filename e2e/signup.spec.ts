@@ -4,7 +4,7 @@ import { expect, test } from './fixtures.ts';
 import { button, failure } from './hands.ts';
 import { fillLogin, signIn } from './sign-in.ts';
 
-// The server looks at no photo: any picture is a document, and a face.
+// The sandbox accepts any picture as a document and as a selfie.
 test.use({ cameraShows: { text: 'documento', format: 'QRCode' } });
 
 const CPF = '11111102805';
@@ -18,7 +18,7 @@ const closeToast = (page: Page, text: string) => page.locator('.toast.show').get
 /** What the phone keeps of an unfinished signup. */
 const draftOn = (page: Page) => page.evaluate(() => localStorage.getItem('CapacitorStorage.signup:data:user'));
 
-/** From the login page or the intro; the document is asked for first. */
+/** Starts a signup from the login page or the intro; its first field is the CPF or CNPJ. */
 async function begin(page: Page, document: string) {
   await page.goto('/');
   await button(page, 'Solicitar Conta').click();
@@ -42,7 +42,7 @@ async function fillContact(page: Page, email = 'quiteria@example.com') {
   await goOn(page);
 }
 
-/** The street comes with the CEP. */
+/** The CEP fills in the street. */
 async function fillAddress(page: Page) {
   await fill(page, { CEP: '20040002' });
   await page.getByLabel('Número').fill('12');
@@ -65,7 +65,7 @@ async function photograph(page: Page, opener: string) {
   await page.getByRole('dialog').getByRole('button', { name: 'Tirar foto' }).click();
 }
 
-/** Up to the selfie, to be looked at. */
+/** Takes all photos, up to the page that shows the selfie. */
 async function photographAll(page: Page) {
   for (const tip of ['Retire o documento do plástico.', 'Centralize bem a foto']) {
     await button(page, 'Próxima dica').click();
@@ -78,7 +78,7 @@ async function photographAll(page: Page) {
   await photograph(page, 'Tirar foto');
 }
 
-/** Up to the last page. */
+/** Goes on to the last page of the signup. */
 async function skipOptionalData(page: Page) {
   await button(page, 'Concluir').click();
   await button(page, 'Entendi').click();
@@ -139,7 +139,7 @@ test.describe('a newcomer', () => {
   });
 });
 
-test('a signup that was left goes on where it was left', async ({ page, sandbox }) => {
+test('resumes an unfinished signup where the applicant left it', async ({ page, sandbox }) => {
   test.slow();
   const comeBack = async (tip: string) => {
     await page.reload();
@@ -150,7 +150,7 @@ test('a signup that was left goes on where it was left', async ({ page, sandbox 
   await fillAboutYou(page);
   await expect(page.getByLabel('Confirmação do E-mail Pessoal')).toBeVisible();
   await comeBack('Informe os seus dados de contato para continuar.');
-  // The answer is lost, the data are not: sending them again does no harm.
+  // Only the response is lost, not the data: sending the same again does no harm.
   sandbox.failNext('PATCH signup/user-signup/:id/contact-info', { answer: 'cut', done: true });
   await fillContact(page);
   await closeToast(page, 'Ops! Algo deu errado.');
@@ -177,7 +177,7 @@ test('a signup that was left goes on where it was left', async ({ page, sandbox 
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
 });
 
-test('a signup that was finished on another phone leads to what is left of it', async ({ page, sandbox }) => {
+test('resumes a signup that was continued on another phone at its next open step', async ({ page, sandbox }) => {
   await begin(page, CPF);
   await fillAboutYou(page);
   await expect(page.getByLabel('Confirmação do E-mail Pessoal')).toBeVisible();
@@ -186,13 +186,13 @@ test('a signup that was finished on another phone leads to what is left of it', 
   customer.users[0].hasSignedIn = true;
   await fillContact(page);
   await expect(page.getByRole('alertdialog')).toContainText('Não encontramos mais este cadastro.');
-  await expect(failure(page)).toHaveCount(0); // it would ask to check what was typed
+  await expect(failure(page)).toHaveCount(0); // the toast would ask the applicant to check the input
   await button(page, 'Voltar ao login').click();
   await button(page, 'Continuar').click();
   await closeToast(page, 'Envie os seus documentos para continuar.');
 });
 
-test('says early what is wrong', async ({ page, sandbox }) => {
+test('reports invalid data on the page where it is entered', async ({ page, sandbox }) => {
   const { user: ana } = sandbox.who('Ana');
   const fault = page.locator('.fault');
   await begin(page, ana.cpf);
@@ -216,7 +216,7 @@ test('says early what is wrong', async ({ page, sandbox }) => {
   await page.getByLabel('CEP').fill('99999999');
   await page.getByLabel('Número').focus();
   await expect(fault).toHaveText('O CEP informado é inválido.');
-  // A small town has one number for all of its streets.
+  // A small town has one CEP for all of its streets.
   await page.getByLabel('CEP').fill('37650000');
   await page.getByLabel('Número').fill('7');
   await expect(page.getByLabel('Cidade')).toHaveValue('Camanducaia');
@@ -225,11 +225,11 @@ test('says early what is wrong', async ({ page, sandbox }) => {
   await expect(page.getByLabel('Repetir Senha')).toBeVisible();
 });
 
-test('documents that people refuse are photographed again, as often as it takes', async ({ page, sandbox }) => {
+test('lets an applicant photograph refused documents again, as often as needed', async ({ page, sandbox }) => {
   test.slow();
   const fabio = sandbox.who('Fábio');
   refuse(fabio.customer, 'A foto do documento está ilegível.');
-  fabio.customer.openStages = []; // refused documents have been sent, too
+  fabio.customer.openStages = []; // refused documents count as sent
   await signIn(page, fabio);
   await expect(page.getByText('A foto do documento está ilegível.')).toBeVisible();
   await button(page, 'Reenviar documentos').click();
@@ -244,7 +244,7 @@ test('documents that people refuse are photographed again, as often as it takes'
   expect(fabio.customer.status).toBe('WatingApproved');
 });
 
-test('who was announced by the partner types less', async ({ page, sandbox }) => {
+test('fills in what the partner has announced about an applicant', async ({ page, sandbox }) => {
   sandbox.state.partners[0].features.push('corvento-military-number');
   await begin(page, '11111102635');
   await button(page, 'Continuar').click();
@@ -271,16 +271,16 @@ test('who was announced by the partner types less', async ({ page, sandbox }) =>
   await expect(page.getByLabel('Cidade')).toHaveValue('Rio de Janeiro');
 });
 
-test('a minor names the adult who answers for the account', async ({ page, sandbox }) => {
+test('lets a minor name the adult who is responsible for the account', async ({ page, sandbox }) => {
   test.slow();
   const ana = sandbox.who('Ana');
-  // Without this answer nobody knows yet that there has to be an adult.
+  // Without this response the app does not know yet that a minor needs a responsible adult.
   for (let times = 0; times < 2; times++) sandbox.failNext('GET userdata/flow-app-feature', { answer: 'cut' });
   await begin(page, CPF);
   const fillAge = (years: number) => fillAboutYou(page, `01/01/${new Date().getFullYear() - years}`);
   await fillAge(17);
   await closeToast(page, 'Ops! Algo deu errado.');
-  // So young, the server only takes who is known to be a minor.
+  // At this age the server accepts only applicants who are declared as minors.
   await fillAge(11);
   await page.getByRole('alertdialog').getByRole('button', { name: 'Prosseguir' }).click();
   const cpf = page.getByPlaceholder('Digite o CPF');
@@ -301,8 +301,8 @@ test('a minor names the adult who answers for the account', async ({ page, sandb
   await photographAll(page);
   await button(page, 'Ficou perfeita').click();
   await button(page, 'Entendi!').click();
-  // Without a line, or by a server with too much to do, nobody is asked, and so the signup has not ended, also when the
-  // app was closed.
+  // If a lost connection or a busy server keeps the request from the adult, the signup stays open, even after the app
+  // was closed.
   const request = 'POST userdata/dependency-request/:customerId/:cpf';
   for (const answer of ['cut', { status: 429 }] as const) sandbox.failNext(request, { answer });
   await skipOptionalData(page);
@@ -331,13 +331,13 @@ test.describe('a company', () => {
     await expect(page.getByLabel('Razão Social')).toHaveValue('Livraria Poente Ltda');
     await expect(page.getByLabel('Cidade')).toHaveValue('Belo Horizonte');
     await expect(page.getByLabel('Nome Completo')).toHaveValue('Otto Prates Lemos');
-    // Without its last digit the CNPJ costs the address, which the same CEP brings back.
+    // An incomplete CNPJ clears the address; the same CEP, typed again, brings it back.
     const cnpj = page.getByRole('textbox', { name: 'CNPJ' });
     await cnpj.fill('9999999000018');
     await fill(page, { Número: '300' });
     await cnpj.fill('99999990000180');
     await fill(page, { CEP: '30130005', CPF, 'Telefone celular com DDD': '11987650003' });
-    // The company is registered, and only the answer is lost.
+    // The company is registered, and only the response is lost.
     sandbox.failNext('POST admin/pj/register', { answer: 'cut', done: true });
     await goOn(page);
     await closeToast(page, 'Ops! Algo deu errado.');
@@ -373,7 +373,7 @@ test.describe('a company', () => {
     await expect(page.locator('page-dashboard-home')).toBeVisible();
   });
 
-  test('is locked out neither by another CPF nor by a change of mind', async ({ page }) => {
+  test('can correct the CPF of its main user, and start the signup again', async ({ page }) => {
     const fillCompany = async (cpf: string) => {
       await begin(page, '99999990000180');
       await button(page, 'Continuar').click();
@@ -390,7 +390,7 @@ test.describe('a company', () => {
       await page.getByLabel('CPF', { exact: true }).last().fill(cpf);
       await page.getByLabel('Masculino').check();
       await goOn(page);
-      // What was typed with the company stays.
+      // The e-mail address from the company's form is kept.
       await expect(page.getByLabel('E-mail Pessoal', { exact: true })).toHaveValue('otto@example.com');
     };
     await fillUser('11111102988');

@@ -7,7 +7,7 @@ import { holdSoftToken, signIn } from './sign-in.ts';
 
 const LUCIA = '11111102554';
 
-/** Ana on "Enviar Dinheiro", with a soft token. */
+/** Starts on "Enviar Dinheiro", signed in as Ana with a soft token. `sent` counts her transfers by SMS. */
 const test = base.extend<Sent>({
   sent: async ({ page, sandbox }, use) => {
     const ana = sandbox.who('Ana');
@@ -46,7 +46,7 @@ sendsOnce(test, {
   poor: 'Você não possui saldo suficiente.',
 });
 
-test('money goes to a phone, and the receiver becomes a contact', async ({ page, sandbox, sent }) => {
+test('sends money to a phone number, and saves the receiver as a contact', async ({ page, sandbox, sent }) => {
   const { customer } = sandbox.who('Ana');
   const before = balanceOf(sandbox.state, customer);
   await openForm(page);
@@ -68,7 +68,7 @@ test('money goes to a phone, and the receiver becomes a contact', async ({ page,
 test.describe('at noon', () => {
   test.use({ startsAt: '2026-03-10T12:00:00-03:00' });
 
-  test('a receipt tells the time as the bank does, on a phone that is late too, and is shared', async ({
+  test("shows the server's time on the receipt when the phone's clock is slow, and shares the receipt", async ({
     page,
     sandbox,
     sent: _,
@@ -86,7 +86,7 @@ test.describe('at noon', () => {
   });
 });
 
-test('a contact fills the form, and is not saved again', async ({ page, sandbox, sent }) => {
+test('fills the form from a contact, and does not offer to save the contact again', async ({ page, sandbox, sent }) => {
   const { contacts } = sandbox.who('Ana').customer;
   contacts.push({ ...contacts[0], id: 'lucia', name: 'Lúcia Prado Sá', cpf: LUCIA });
   await tap(page, 'Buscar contatos');
@@ -104,7 +104,7 @@ test('a contact fills the form, and is not saved again', async ({ page, sandbox,
   expect(sent()).toBe(1);
 });
 
-test('a transfer above the limits is not begun', async ({ page, sent }) => {
+test('does not start a transfer above the limits', async ({ page, sent }) => {
   await openForm(page);
   await page.getByLabel('Nome ou Razão Social').fill('Lúcia Prado');
   await page.getByLabel('Celular').fill('1188887777');

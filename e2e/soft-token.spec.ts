@@ -20,7 +20,7 @@ async function answer(page: Page, { email, securityAnswer }: User) {
   await button(page, 'Habilitar token').click();
 }
 
-test('enrols a customer from a gate, which is open afterwards', async ({ page, sandbox }) => {
+test('enrols the soft token when an operation requires it, then allows the operation', async ({ page, sandbox }) => {
   const ana = sandbox.who('Ana');
   await signIn(page, ana);
   await button(page, 'Pix').click();
@@ -46,7 +46,7 @@ test('enrols a customer from a gate, which is open afterwards', async ({ page, s
   await expect(page.getByText('Este dispositivo já está com o token habilitado!')).toBeVisible();
 });
 
-test('takes the token over from another phone', async ({ page, sandbox }) => {
+test('takes over the soft token from another phone', async ({ page, sandbox }) => {
   const carla = sandbox.who('Carla');
   const other = carla.user.softToken!.secret;
   await signIn(page, carla);
@@ -65,7 +65,7 @@ test('does not take a failed check for a token on another phone', async ({ page,
   await holdSoftToken(page, ana);
   await signIn(page, ana);
   await button(page, 'Serviços').click();
-  // The line is gone before what makes the codes has been fetched.
+  // The connection is lost before the code generator has loaded.
   let isCut = true;
   await page.route('**/*.js', async (route) => {
     const response = await route.fetch();
@@ -93,13 +93,13 @@ test('does not take the end of the session for a lost connection', async ({ page
   await button(page, 'Serviços').click();
   await button(page, 'Lista de Contatos').click();
   await expect(page.getByRole('alertdialog')).toContainText('Seu tempo de acesso expirou.');
-  await expect(failure(page)).toHaveCount(0); // it would call the password wrong
+  await expect(failure(page)).toHaveCount(0); // the toast would say that the password is wrong
   await button(page, 'Entendi').click();
   for (const name of ['Opções', 'Sair da Conta', 'Sair']) await button(page, name).click();
   await expect(page.locator('page-login-01-login')).toBeVisible();
 });
 
-test('tells who is still being approved, and does not call the answers wrong', async ({ page, sandbox }) => {
+test('says that the account is still being approved, not that the answers are wrong', async ({ page, sandbox }) => {
   const pending = page.getByText('Sua conta ainda está em processo de aprovação');
   const ana = sandbox.who('Ana');
   await signIn(page, ana);
@@ -114,7 +114,7 @@ test('tells who is still being approved, and does not call the answers wrong', a
   await expect(page.getByRole('alertdialog')).toContainText('Sua conta ainda está em processo de aprovação');
   await button(page, 'Ok').click();
   await expect(page.getByLabel('E-mail cadastrado')).toHaveCount(0);
-  // The approval comes by e-mail, and the customer goes on where they were.
+  // The customer learns of the approval by e-mail, and goes on from the same page.
   approve(sandbox.who('Fábio').customer);
   await button(page, 'Habilitar agora').click();
   await expect(page.getByLabel('E-mail cadastrado')).toBeVisible();
@@ -123,7 +123,7 @@ test('tells who is still being approved, and does not call the answers wrong', a
 test.describe('a company', () => {
   test.use({ business: true });
 
-  test('lets its users enrol with their own data, once they have given them', async ({ page, sandbox }) => {
+  test('lets its invited users enrol with their own data once it is complete', async ({ page, sandbox }) => {
     const renata = sandbox.who('Renata');
     Object.assign(renata.user, { secretquestion: null, securityAnswer: null });
     sandbox.failNext('GET userdata/invited-customers', { answer: 'cut' });

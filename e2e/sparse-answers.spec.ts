@@ -6,7 +6,7 @@ import { holdSoftToken, signIn } from './sign-in.ts';
 
 type Row = Record<string, unknown>;
 
-/** The server leaves something out of what it answers. */
+/** Changes the server's responses to a call, so that something is missing or unknown. */
 const without = (page: Page, call: string, change: (answer: Row & Row[]) => void) =>
   page.route(`**/api/${call}`, async (route) => {
     const response = await route.fetch();
@@ -15,7 +15,7 @@ const without = (page: Page, call: string, change: (answer: Row & Row[]) => void
     await route.fulfill({ response, json: answer });
   });
 
-test('a purchase goes to a merchant whose document is not told', async ({ page, sandbox }) => {
+test('makes a purchase from a merchant without a document', async ({ page, sandbox }) => {
   await without(page, 'userdata/marketplace/customer-document/*', ({ customerReceiver }) => {
     delete (customerReceiver as Row)['cpf'];
   });
@@ -41,7 +41,7 @@ test('a purchase goes to a merchant whose document is not told', async ({ page, 
   expect(sandbox.state.sales).toHaveLength(before + 1);
 });
 
-test('a sale is decided whose buyer has no name', async ({ page, sandbox }) => {
+test('lets a merchant decide on a sale whose buyer has no name', async ({ page, sandbox }) => {
   await without(page, 'transfers/buy-sell/sales-list-for-approval', (sales) => {
     for (const sale of sales) sale['customerName'] = null;
   });
@@ -54,7 +54,7 @@ test('a sale is decided whose buyer has no name', async ({ page, sandbox }) => {
   await expect(page.getByText('Você está reprovando a compra.')).toBeVisible();
 });
 
-test('a coupon opens of which nobody says how it is redeemed', async ({ page, sandbox }) => {
+test('opens a coupon that does not say how it is redeemed', async ({ page, sandbox }) => {
   await without(page, 'customs/lecupom/list-tickets', (branches) => {
     for (const { tickets } of branches) for (const ticket of tickets as Row[]) delete ticket['template'];
   });
@@ -70,7 +70,7 @@ test('a coupon opens of which nobody says how it is redeemed', async ({ page, sa
   await expect(page.getByRole('heading', { name: 'Parabéns!' })).toBeVisible();
 });
 
-test('a minor of whom nothing is told is not waited for without end', async ({ page, sandbox }) => {
+test('offers another attempt when a minor has no CPF, instead of loading forever', async ({ page, sandbox }) => {
   await without(page, `userdata/get-customer/${sandbox.who('Karina').customer.id}`, (minor) => {
     minor['cpf'] = null;
   });
@@ -81,7 +81,7 @@ test('a minor of whom nothing is told is not waited for without end', async ({ p
   await expect(button(page, 'Tentar novamente')).toBeVisible();
 });
 
-test('a shop is opened whose CEP the server does not repeat', async ({ page, sandbox }) => {
+test('opens a shop when the response leaves out its CEP', async ({ page, sandbox }) => {
   await without(page, 'userdata/marketplace', (shop: Row) => {
     delete shop['zipcode'];
   });
@@ -97,7 +97,7 @@ test('a shop is opened whose CEP the server does not repeat', async ({ page, san
   await expect(page.getByLabel('Endereço Completo')).toBeVisible();
 });
 
-test('a contact is paid whose kind of Pix key the app does not know', async ({ page, sandbox }) => {
+test('lets the customer choose the type of a Pix key when a contact has an unknown one', async ({ page, sandbox }) => {
   await without(page, 'userdata/contact/*', (contact: Row) => {
     contact['pixType'] = 'later';
   });

@@ -9,7 +9,7 @@ import { signIn } from './sign-in.ts';
 // Ten minutes into the new year.
 test.use({ startsAt: '2027-01-01T00:10:00-03:00' });
 
-/** The home page has a statement of its own. */
+/** Looks only inside "Consultas", because the home page has an "Extrato" button too. */
 const openStatement = async (page: Page) => {
   await tap(page, 'Consultas');
   await page.locator('page-dashboard-consultas').getByRole('button', { name: 'Extrato' }).click();
@@ -64,7 +64,7 @@ test('shows every kind of movement on its day, and the boletos behind a credit',
   await expect(page.getByText('28/12/2026')).toBeVisible();
 });
 
-test('filters by days and type, and clears a filter', async ({ page, sandbox }) => {
+test('filters by date and type, and clears the filter', async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Ana'));
   await openStatement(page);
   await tap(page, 'Filtrar');
@@ -82,7 +82,7 @@ test('filters by days and type, and clears a filter', async ({ page, sandbox }) 
   await expect(list.locator('b.expense')).toHaveCount(0);
   await expect(list.locator('.totals')).toHaveText(/R\$\s0,00\s*Saída/);
 
-  // The filter of a filtered list begins with what it shows; cleared, nothing of it comes back.
+  // The filter opens with the values in use; once it is cleared, none of them come back.
   await tap(page, 'Filtrar');
   await expect(filter.last().getByLabel('Data início')).toHaveValue('20/12/2026');
   await tap(page, 'Limpar Filtros');
@@ -95,7 +95,7 @@ test('filters by days and type, and clears a filter', async ({ page, sandbox }) 
   await expect(list.locator('b.expense').first()).toBeVisible();
 });
 
-test('says that a period is empty, and hands out a period as a document', async ({ page, sandbox }) => {
+test('says that a period is empty, and exports a period as a document', async ({ page, sandbox }) => {
   sandbox.state.movements = [];
   await signIn(page, sandbox.who('Ana'));
   await openStatement(page);

@@ -1,7 +1,7 @@
 import { expect, test } from './fixtures.ts';
 import { signIn } from './sign-in.ts';
 
-test('sends a message to the support, and offers its WhatsApp', async ({ page, context, sandbox }) => {
+test('sends a message to support, and opens its WhatsApp chat', async ({ page, context, sandbox }) => {
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   await signIn(page, sandbox.who('Ana'));
   await button('Atendimento').click();
@@ -32,7 +32,7 @@ test('sends a message to the support, and offers its WhatsApp', async ({ page, c
 test.describe("a company's account", () => {
   test.use({ business: true });
 
-  test('greets who has signed in, not the holder', async ({ page, sandbox }) => {
+  test('greets the user who has signed in, not the holder', async ({ page, sandbox }) => {
     await signIn(page, sandbox.who('Renata'));
     await page.getByRole('button', { name: 'Atendimento' }).click();
     await expect(page.getByText('Renata, mande uma mensagem')).toBeVisible();

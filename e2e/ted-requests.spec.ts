@@ -4,10 +4,10 @@ import { button, tap } from './hands.ts';
 import { PASSWORD, type Sent, sendsOnce } from './sent-once.ts';
 import { signIn } from './sign-in.ts';
 
-// On a Sunday: who only asks needs no open bank.
+// A Sunday: a mere request for a TED does not depend on the banks' hours.
 base.use({ business: true, startsAt: '2026-03-08T12:00:00-03:00' });
 
-/** Sérgio, who may only ask, on "Cadastrar TED"; he has no soft token. */
+/** Starts on "Cadastrar TED", signed in as Sérgio, who may only request TEDs and has no soft token. */
 const test = base.extend<Sent>({
   sent: async ({ page, sandbox }, use) => {
     const sergio = sandbox.who('Sérgio');
@@ -48,7 +48,7 @@ sendsOnce(test, {
   poor: 'O valor da transferência + tarifa é superior ao seu saldo.',
 });
 
-test("a request waits for the company's word, and its twin needs another amount", async ({ page, sandbox, sent }) => {
+test('leaves a request for the company to approve, and refuses an identical one', async ({ page, sandbox, sent }) => {
   await open(page);
   await page.getByLabel('Digite sua senha').fill(PASSWORD);
   await tap(page, 'Confirmar Solicitação');
@@ -69,7 +69,7 @@ test("a request waits for the company's word, and its twin needs another amount"
   expect(sent()).toBe(1);
 });
 
-test('a contact fills the form, until another document is typed', async ({ page, sent: _ }) => {
+test('fills the form from a contact until another document is typed', async ({ page, sent: _ }) => {
   const name = page.getByLabel('Nome ou Razão Social');
   await tap(page, 'Buscar contatos');
   await page.getByRole('button', { name: 'Zeca' }).click();

@@ -11,7 +11,7 @@ const RECORD = 'GET transfers/:type/get-transfer/:id';
 // A Tuesday at noon, when the banks work.
 base.use({ startsAt: '2026-03-10T12:00:00-03:00' });
 
-/** Ana on "Enviar Dinheiro", with a soft token; the number of transfers that she has sent since. */
+/** Starts on "Enviar Dinheiro", signed in as Ana with a soft token. `sent` counts her transfers. */
 const test = base.extend<Sent>({
   sent: async ({ page, sandbox }, use) => {
     const ana = sandbox.who('Ana');
@@ -44,7 +44,7 @@ async function fillTed(page: Page) {
   await tap(page, 'Confirmar');
 }
 
-/** Each way leads to its last page, where only the password is missing. */
+/** The ways to send money. `open` leads to the last page, where only the password is missing. */
 const ways = [
   {
     way: 'to another customer',
@@ -72,7 +72,7 @@ for (const way of ways) {
   sendsOnce(test, { ...way, confirm: 'Confirmar', done: 'Envio de dinheiro realizado!' });
 
   for (const [name, trouble] of Object.entries({ refused: { answer: { status: 500 } }, late: { delay: 60_000 } })) {
-    test(`${way.way}, the receipt opens also when its record is ${name}`, async ({ page, sandbox, sent }) => {
+    test(`${way.way}: opens the receipt even if its record is ${name}`, async ({ page, sandbox, sent }) => {
       await way.open(page);
       await page.getByLabel('Digite sua senha').fill(PASSWORD);
       sandbox.failNext(RECORD, trouble);
@@ -85,7 +85,7 @@ for (const way of ways) {
   }
 }
 
-test('where the answer is empty, the receipt says what was sent', async ({ page, sent: _ }) => {
+test('fills the receipt with what was sent where the response is empty', async ({ page, sent: _ }) => {
   const bank = { beneficiaryName: '', beneficiaryDocument: null, accountType: '1' };
   await page.route('**/api/transfers/external', (route) =>
     route.fulfill({ json: { id: 'ted-1', amount: null, description: '', bank } }),
@@ -98,7 +98,7 @@ test('where the answer is empty, the receipt says what was sent', async ({ page,
   }
 });
 
-test('who the receiver is decides what is offered', async ({ page, sandbox, sent: _ }) => {
+test('offers only the kinds of transfer that the receiver can get', async ({ page, sandbox, sent: _ }) => {
   const vera = { ...sandbox.who('Vera').customer, partnerId: sandbox.who('Ana').customer.partnerId };
   sandbox.state.customers.push(vera);
   sandbox.who('Davi').customer.status = 'canceled';
@@ -133,9 +133,9 @@ base('money goes to other banks without an arrangement or word of documents and 
   const ana = sandbox.who('Ana');
   Object.assign(ana.customer, { arrangementId: undefined });
   const silent = () => sandbox.failNext('GET signup/user-signup/stage/:document', { answer: { status: 500 } });
-  silent(); // the home page asks too
+  silent(); // for the home page, which sends the same request
   silent();
-  silent(); // nor is there an answer for who asks again
+  silent(); // a repeated request would fail too
   sandbox.failNext('POST pix/dict/all-keys', { answer: { status: 500 } });
   await holdSoftToken(page, ana);
   await signIn(page, ana);
@@ -145,11 +145,11 @@ base('money goes to other banks without an arrangement or word of documents and 
   await expect(button(page, 'Fazer Pix')).toBeVisible();
 });
 
-test('money for another customer arrives, with its receipt to share', async ({ page, sandbox, sent }) => {
+test('sends money to another customer, and shares the receipt', async ({ page, sandbox, sent }) => {
   const { customer: carla } = sandbox.who('Carla');
   await ways[0].open(page);
   await expect(page.getByText('Carla Moreira Dias')).toBeVisible();
-  // She is among the contacts.
+  // Carla is already a contact.
   await expect(page.getByLabel('Desejo cadastrar este contato')).toHaveCount(0);
   await tap(page, 'Alterar valor');
   await expect(page.getByLabel('Valor a ser transferido')).toHaveValue('50,00');
@@ -168,7 +168,7 @@ test('money for another customer arrives, with its receipt to share', async ({ p
   await expect(button(page, 'Enviar Dinheiro')).toBeVisible();
 });
 
-test('a contact fills the TED, and is forgotten when another document is typed', async ({ page, sent: _ }) => {
+test('fills the TED form from a contact, and clears it when another document is typed', async ({ page, sent: _ }) => {
   const pick = async (name: string) => {
     await tap(page, 'Buscar contatos');
     await page.getByRole('button', { name }).click();
@@ -200,7 +200,7 @@ test('a contact fills the TED, and is forgotten when another document is typed',
   expect(await values()).toEqual(['', '', '']);
 });
 
-test('a TED goes out also when the server has no list of banks, and its twin only with another amount', async ({
+test('sends a TED even if the server has no list of banks, and an identical one only with another amount', async ({
   page,
   sandbox,
   sent,
@@ -220,7 +220,7 @@ test('a TED goes out also when the server has no list of banks, and its twin onl
   await page.getByLabel('Digite sua senha').fill(PASSWORD);
   await tap(page, 'Confirmar');
   await expect(alert(page)).toContainText('solicite novamente o valor desejado acrescendo R$0,01');
-  // Whoever answers it with the phone's back button first has left the password already, and keeps the form.
+  // The phone's back button closes the password page below the alert, so "Entendi" does not close the form.
   await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
   await expect(page.getByLabel('Digite sua senha')).toHaveCount(0);
   await tap(page, 'Entendi');
@@ -232,7 +232,7 @@ test('a TED goes out also when the server has no list of banks, and its twin onl
   expect(sent()).toBe(2);
 });
 
-test('a TED whose answer was lost is not sent again with another cent', async ({ page, sandbox, sent }) => {
+test('does not advise adding a cent to a TED whose response was lost', async ({ page, sandbox, sent }) => {
   await ways[1].open(page);
   await page.getByLabel('Digite sua senha').fill(PASSWORD);
   sandbox.failNext('POST transfers/external', { done: true, answer: 'cut' });
@@ -245,7 +245,7 @@ test('a TED whose answer was lost is not sent again with another cent', async ({
   expect(sent()).toBe(1);
 });
 
-test('a transfer above the limits is not begun', async ({ page, sandbox, sent }) => {
+test('does not start a transfer above the limits', async ({ page, sandbox, sent }) => {
   await find(page, CARLA);
   const answer = {
     status: 412,
@@ -267,7 +267,7 @@ for (const [when, startsAt, says] of [
   test.describe(when, () => {
     test.use({ startsAt });
 
-    test('a TED is scheduled for those who want that', async ({ page, sandbox, sent }) => {
+    test('schedules a TED if the customer agrees', async ({ page, sandbox, sent }) => {
       await find(page, LUCIA);
       await tap(page, 'Transferência bancária');
       await expect(alert(page)).toContainText(says);
@@ -296,7 +296,7 @@ base('without a soft token nothing is begun', async ({ page, sandbox }) => {
   await expect(page.getByLabel('CPF ou CNPJ')).toHaveCount(0);
 });
 
-test('a customer without a wallet is paid at another bank', async ({ page, sandbox, sent: _ }) => {
+test('offers a transfer to another bank when the receiver has no wallet', async ({ page, sandbox, sent: _ }) => {
   Object.assign(sandbox.who('Carla').customer, { walletId: null });
   await find(page, CARLA);
   await expect(button(page, 'Transferência bancária')).toBeVisible();

@@ -5,7 +5,7 @@ import { alert, button, leadTo, openTab, tap } from './hands.ts';
 import { PASSWORD, type Sent, sendsOnce } from './sent-once.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
-/** Ana, on the home page of a partner whose menu has virtual cards; 1 once the only one that she has made is deleted. */
+/** Starts on the page for virtual cards, signed in as Ana. `sent` is 0 while she has one, and 1 once it is deleted. */
 const test = base.extend<Sent>({
   sent: async ({ page, sandbox }, use) => {
     sandbox.state.partners[0].menu = [[{ title: 'Cartão Virtual', key: 'cartao-virtual' }]];
@@ -26,7 +26,7 @@ async function create(page: Page) {
   await expect(page.getByText('CVV:')).toBeVisible();
 }
 
-test('a virtual card is made, copied, blocked and unblocked, and its number stays nowhere', async ({
+test('creates, copies, blocks and unblocks a virtual card without keeping its number', async ({
   page,
   sandbox,
   context,
@@ -72,7 +72,7 @@ test('a virtual card is made, copied, blocked and unblocked, and its number stay
   expect(cardsOf(sandbox)[0].status).toBe('active');
 });
 
-test('a card that was made without an answer is found among the others, one that was deleted is not', async ({
+test('lists a card whose creation got no response, but not one whose deletion got none', async ({
   page,
   sandbox,
   sent: _,

@@ -4,9 +4,9 @@ import UIKit
 
 class AppDelegate: NSObject, UIApplicationDelegate {
     func application(_ application: UIApplication, didFinishLaunchingWithOptions launchOptions: [UIApplication.LaunchOptionsKey: Any]?) -> Bool {
-        // The server's answers would be kept on disk, balances and statements too.
+        // Otherwise iOS would keep the server's responses on disk, including balances and statements.
         URLCache.shared = URLCache(memoryCapacity: 0, diskCapacity: 0, directory: nil)
-        // The plugin of the key store lets secrets go into backups, and so to another phone: they stay on this one.
+        // The key store plugin lets secrets into backups, and so onto other phones. This keeps them on this phone.
         NotificationCenter.default.addObserver(forName: UIApplication.willResignActiveNotification, object: nil, queue: nil) { _ in
             let secrets = [kSecClass: kSecClassGenericPassword, kSecAttrService: "CapgoNativeBiometricData"] as [CFString: Any]
             let onThisPhone = [kSecAttrAccessible: kSecAttrAccessibleWhenUnlockedThisDeviceOnly] as [CFString: Any]

@@ -11,7 +11,7 @@ public class MainActivity extends BridgeActivity {
         EdgeToEdge.enable(this);
     }
 
-    /** The phone's text size becomes the page's, which all sizes follow. Text alone would outgrow its lines and fields. */
+    /** Makes lines and fields grow with the phone's text size. Enlarged text alone would outgrow them. */
     @Override
     protected void load() {
         super.load();

@@ -5,7 +5,7 @@ import type { Session, State, User } from './state.ts';
 
 const MAX_WRONG_PASSWORDS = 4;
 
-/** Who signs in with these documents: a person's CPF, or a company's CNPJ and the CPF of one of its users. */
+/** Finds a person by CPF, or a company's user by CNPJ and CPF. The CPF defaults to the holder's. */
 export function findUser(state: State, partnerId: string, documents: { cpf?: string; cnpj?: string }) {
   const { cnpj } = documents;
   const customer = state.customers.find(
@@ -17,12 +17,12 @@ export function findUser(state: State, partnerId: string, documents: { cpf?: str
   return customer && user && customer.status !== 'canceled' ? { customer, user } : undefined;
 }
 
-/** Every operation that asks for the password checks it here, so that wrong ones add up. */
+/** Checks the password for every operation that asks for it, so that wrong attempts add up. */
 export function checkPassword({ now }: State, user: User, password: string) {
   if (user.nextPassword && user.nextPassword.from <= now()) {
     Object.assign(user, { password: user.nextPassword.password, nextPassword: null, wrongPasswords: 0 });
   }
-  // Once blocked, the right password does not help either: it has to be replaced.
+  // Once blocked, even the right password is refused: the user has to replace it.
   if (user.wrongPasswords < MAX_WRONG_PASSWORDS && user.password === password) {
     user.wrongPasswords = 0;
     return;
@@ -38,14 +38,14 @@ export function openSession(state: State, session: Session): string {
   return token;
 }
 
-/** Gives a user a new soft-token secret; the one on an earlier phone ends with it. */
+/** Gives a user a new soft-token secret. The one on an earlier phone stops working. */
 export function enrolSoftToken(user: User, deviceId: string): string {
   const secret = new Secret({ size: 20 }).base32;
   user.softToken = { secret, deviceId };
   return secret;
 }
 
-/** Whether a code is the soft token's now, or was or will be half a minute away. */
+/** Whether a soft-token code is valid now, with a tolerance of 30 seconds either way. */
 export function isCodeValid({ now }: State, { softToken }: User, token: string): boolean {
   if (!softToken) return false;
   const totp = new TOTP({ secret: Secret.fromBase32(softToken.secret), digits: 6 });
@@ -61,22 +61,22 @@ type Deed = 'ted' | 'payment' | 'pix-transfer';
 const may = ({ permissions }: User, name: Deed | `ask-for-${Deed}`) =>
   permissions.some((permission) => permission.name === name && permission.value);
 
-/** Whether a user may let money go: the holder, or an invited user who has the right. */
+/** Whether a user may send money: the holder always, an invited user with the permission. */
 const mayDecide = (user: User, deed: Deed) => !user.permissions.length || may(user, deed);
 
-/** Refuses to whoever was invited, and so has a list of rights. */
+/** Refuses invited users: only they have a list of permissions. */
 export function checkHolder({ permissions }: User) {
   if (permissions.length) throw new Refusal(403, 'Not allowed');
 }
 
-/** Refuses to those who may only ask for it, or not even that. */
+/** Refuses users who may do none of this themselves, even if they may ask the holder for it. */
 export function checkMayDecide(user: User, ...deeds: Deed[]) {
   if (!deeds.some((deed) => mayDecide(user, deed))) throw new Refusal(403, 'Not allowed');
 }
 
 /**
- * Checks the code that comes with a payment, and tells whether the payment has to wait for the holder. An invited user
- * who only has the right to ask sends the partner's placeholder, which never pays.
+ * Checks the code that comes with a payment, and returns whether the payment has to wait for the holder's approval.
+ * Instead of a code, an invited user who may only ask sends the partner's placeholder, which never pays.
  */
 export function hasToAsk(
   state: State,
@@ -89,7 +89,7 @@ export function hasToAsk(
     return true;
   }
   checkCode(state, user, token);
-  // The app of somebody who has just lost the right would take a stored request for a payment.
+  // Not stored as a request: the app of a user who has just lost the permission would take it for a payment.
   checkMayDecide(user, deed);
   return false;
 }

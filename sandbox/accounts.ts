@@ -10,10 +10,10 @@ import {
   type User,
 } from './state.ts';
 
-/** Days in real life; here it is long enough to sign in before. */
+/** Takes days in real life. Here it leaves time to sign in before the approval. */
 const REVIEW = 60_000;
 
-/** Somebody who has chosen no password yet. */
+/** A user who has not chosen a password yet. */
 export const newUser = (cpf: string, name: string): User => ({
   id: randomUUID(),
   cpf,
@@ -38,11 +38,11 @@ export const newUser = (cpf: string, name: string): User => ({
   codes: [],
 });
 
-/** What an invited user may do: nothing, unless said otherwise. */
+/** An invited user's permissions. All are off except those in `may`. */
 export const newPermissions = (may: readonly Permission[] = []): User['permissions'] =>
   PERMISSIONS.map((name) => ({ id: randomUUID(), name, value: may.includes(name) }));
 
-/** An account of which only the holder is known. */
+/** A new account with nothing but its holder, and its company if it has one. */
 export const newCustomer = (
   partner: Partner,
   cpf: string,
@@ -93,13 +93,13 @@ export const newCustomer = (
   missedLookUps: [],
 });
 
-/** The documents are with the people who look at them, and who find nothing wrong. */
+/** Starts the review of the documents. It ends in approval, unless a test calls `refuse`. */
 export function reviewDocuments({ now, log }: State, customer: Customer) {
   Object.assign(customer, { status: 'WatingApproved', refusedReason: null, approvedFrom: now() + REVIEW });
   log(`The account of ${customer.fullname} is approved in ${REVIEW / 1000} seconds.`);
 }
 
-/** What those people say, sooner than by themselves: `approve(sandbox.who('Fábio').customer)`. */
+/** Approves the account at once, without waiting for the review: `approve(sandbox.who('Fábio').customer)`. */
 export function approve(customer: Customer) {
   Object.assign(customer, { status: 'active', refusedReason: null, firstToken: true, approvedFrom: undefined });
 }

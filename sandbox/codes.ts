@@ -6,16 +6,16 @@ const VALID_FOR = 10 * 60_000;
 
 /** A code that confirms an e-mail address or a phone number. */
 export interface Code {
-  /** What it was asked for: one flow does not take another's code. */
+  /** The flow that asked for the code. Other flows do not accept it. */
   purpose: 'card' | 'password' | 'question';
   channel: Message['channel'];
   code: string;
   validUntil: number;
-  /** It was typed in; the flow's last step asks for this. */
+  /** Whether the user has typed the code in, which the flow's last step requires. */
   confirmed: boolean;
 }
 
-/** "Sends" a message: it stands in the outbox and on the console. */
+/** "Sends" a message by adding it to the outbox and printing it on the console. */
 export function deliver({ outbox, log }: State, message: Message) {
   outbox.push(message);
   log(`✉ ${message.to}: ${message.text}`);
@@ -38,7 +38,7 @@ export function confirmCode(state: State, user: User, purpose: Code['purpose'], 
   sent.confirmed = true;
 }
 
-/** Uses up the codes of a purpose; refused unless each of the channels has confirmed its own. */
+/** Uses up the codes of a purpose. Refuses unless the code of every channel has been confirmed. */
 export function spendCodes(user: User, purpose: Code['purpose'], channels: Code['channel'][]) {
   const isConfirmed = (channel: Code['channel']) =>
     user.codes.some((code) => code.purpose === purpose && code.channel === channel && code.confirmed);

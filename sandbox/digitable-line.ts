@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto';
 import { DAY } from './dates.ts';
 
-/** The bank whose boletos these are; no real one has this number. */
+/** The bank that issues the boletos. No real bank has this number. */
 const BANK = '998';
 
 const digits = (text: string) => [...text].map(Number).reverse();
@@ -20,9 +20,9 @@ function mod11(text: string): number {
   return check > 9 ? 1 : check;
 }
 
-/** The 47 digits of a new boleto, with right check digits; the amount in cents. */
+/** The 47 digits of a new boleto, with valid check digits. The amount is in cents. */
 export function digitableLine({ dueDate, amount }: { dueDate: string | null; amount: number }): string {
-  // Days since 7 October 1997, which began again at 1000 when they reached 9999.
+  // Days since 7 October 1997. The count restarted at 1000 after 9999.
   const days = dueDate && (Date.parse(dueDate) - Date.parse('1997-10-07')) / DAY;
   const value = `${days ? ((days - 1000) % 9000) + 1000 : '0000'}${String(amount).padStart(10, '0')}`;
   const free = Array.from({ length: 25 }, () => randomInt(10)).join('');
@@ -32,7 +32,7 @@ export function digitableLine({ dueDate, amount }: { dueDate: string | null; amo
 
 /** The 48 digits of a new utility bill: four blocks of its barcode, each with a check digit that the barcode lacks. */
 export function utilityLine(amount: number): string {
-  // A bill of a power company, in reais, with check digits by the rule above.
+  // 836: a power company's bill, in reais, with check digits by modulo 10.
   const kind = '836';
   const rest = `${String(amount).padStart(11, '0')}${Array.from({ length: 29 }, () => randomInt(10)).join('')}`;
   const barcode = `${kind}${mod10(kind + rest)}${rest}`;
@@ -42,7 +42,7 @@ export function utilityLine(amount: number): string {
     .join('');
 }
 
-/** The 44 digits that a bill's bars hold. */
+/** The 44 digits of a bill's barcode. */
 export const barcodeOf = (line: string) =>
   line.length === 48
     ? [0, 12, 24, 36].map((start) => line.slice(start, start + 11)).join('')

@@ -1,4 +1,4 @@
-/** A receipt or another document: a PDF of plain lines, as an address that needs no server. */
+/** A receipt or another document: a PDF with these lines of text, as a data URL. */
 export function documentUrl(...lines: string[]): string {
   const text = lines.map((line) => `(${line.replace(/[\\()]/g, '\\$&')}) Tj T*`).join('\n');
   const content = `BT /F1 12 Tf 16 TL 50 780 Td\n${text}\nET`;

@@ -1,23 +1,23 @@
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
 import { setTimeout as sleep } from 'node:timers/promises';
 
-/** What goes wrong with one answer. */
+/** What goes wrong with one response. */
 export interface Failure {
   /**
-   * A refusal; or half of an answer; or a page of markup with status 200, as a proxy sends it; or nothing at all,
-   * because the connection is cut. Without it the right answer comes, only late.
+   * What the app gets instead of the response: a refusal, half of the response, an HTML page with status 200 as a
+   * proxy sends it, or nothing because the connection is cut. If left out, the right response arrives, only late.
    */
   answer?: { status: number; message?: string; data?: unknown } | 'half' | 'markup' | 'cut';
-  /** The operation is done all the same, and only its answer is lost. */
+  /** The operation runs all the same; only its response is lost. */
   done?: boolean;
-  /** Milliseconds to wait: before the operation, or with `done` after it. */
+  /** Milliseconds to wait before the operation or, with `done`, after it. */
   delay?: number;
 }
 
 export const refusal = (statusCode: number, message?: string, data?: unknown) =>
   Response.json({ statusCode, message, data }, { status: statusCode });
 
-/** Answers an operation as its failure says; when the operation itself refuses, that is the answer. */
+/** Responds as the failure says. If the operation runs and refuses, its refusal is the response. */
 export async function answerWrongly(
   { answer, done = false, delay = 0 }: Failure,
   run: () => Promise<Response>,

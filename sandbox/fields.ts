@@ -1,8 +1,8 @@
 import * as z from 'zod';
 
-/** Words that say something. */
+/** Text that is not blank. */
 export const text = z.string().trim().min(1);
-/** A password, a soft-token code. */
+/** A password or a soft-token code. */
 export const sixDigits = z.string().regex(/^\d{6}$/);
 export const cpf = z.string().regex(/^\d{11}$/);
 export const cnpj = z.string().regex(/^\d{14}$/);

@@ -8,7 +8,7 @@ export type Purse = 'account' | 'cashback';
 /** One line of a purse's history. */
 export interface Movement {
   id: string;
-  /** The transfer that it belongs to: the payer's line, the fee and the receiver's line have the same. */
+  /** The transfer that it belongs to, shared by the payer's movement, the fee and the receiver's movement. */
   transferId: string;
   customer: Customer;
   purse: Purse;
@@ -45,8 +45,8 @@ export const balanceOf = ({ movements }: State, customer: Customer, purse: Purse
   movements.findLast((movement) => movement.customer === customer && movement.purse === purse)?.balance ?? 0;
 
 /**
- * The one way in which money moves: amount and fee leave the payer, the amount reaches the receiver, or nothing happens.
- * Each call books once; asking twice pays twice, as with the real server.
+ * The only way to move money: amount and fee leave the payer and the amount reaches the receiver, or nothing happens.
+ * Calling it twice pays twice, as with the real server.
  */
 export function moveMoney(
   state: State,
@@ -85,7 +85,7 @@ export function moveMoney(
   return transfer;
 }
 
-/** Brings the past into one order, which each area has filled in by itself. */
+/** Sorts the movements that the areas have seeded by time, and recalculates the balances. */
 export function sortMovements({ movements }: State) {
   movements.sort((a, b) => a.at - b.at);
   movements.forEach((movement, index) => {

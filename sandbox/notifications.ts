@@ -3,7 +3,7 @@ import type { Customer, State } from './state.ts';
 
 const escape = (text: string) => text.replace(/[&<>"]/g, (character) => `&#${character.charCodeAt(0)};`);
 
-/** Tells a customer something: our own markup, then what it is about, as plain text. */
+/** Notifies a customer. `markup` is sent as HTML. Text from customers belongs in `about`, which is escaped. */
 export function notify(
   { now }: State,
   customer: Customer,

@@ -6,7 +6,7 @@ import { Mistake, Refusal } from './refusal.ts';
 import type { Partner, Session, State } from './state.ts';
 
 type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
-/** "GET userdata/contact/:contactId": the path below the server's address, with a name for each value in it. */
+/** "GET userdata/contact/:contactId": the method, and the path below the server's address with its parameters. */
 export type RequestName = `${Method} ${string}`;
 type ParamsOf<R extends string> = R extends `${string}:${infer Name}/${infer Rest}`
   ? Record<Name, string> & ParamsOf<Rest>
@@ -14,7 +14,7 @@ type ParamsOf<R extends string> = R extends `${string}:${infer Name}/${infer Res
     ? Record<Name, string>
     : unknown;
 
-/** Who asks, by the headers that the request must carry. One header too many is a mistake as well. */
+/** Who sends a request, by the headers that it must carry. A superfluous header is a mistake as well. */
 interface Senders {
   /** `authorization` and `partner` */
   session: Session & { partner: Partner };
@@ -45,7 +45,7 @@ type Call<R extends string, A extends keyof Senders, B extends Shape, Q extends 
 };
 
 /**
- * Registers an operation. What `handle` returns is the answer as JSON; without a value the answer is empty.
+ * Registers an operation. What `handle` returns is sent as JSON; if it returns nothing, the response is empty.
  * To refuse, it throws a `Refusal`.
  */
 export type On = <
@@ -59,7 +59,7 @@ export type On = <
   handle: (call: Call<R, A, B, Q>) => unknown,
 ) => void;
 
-/** Checks a request against the form of its operation; gives what the handler takes. */
+/** Checks a request against the form of its operation, and returns the handler's argument. */
 export async function readCall(
   c: Context,
   { auth = 'session', query, body: fields, code }: Form<keyof Senders, Shape, Shape>,
@@ -105,7 +105,7 @@ function parse(text: string): unknown {
   }
 }
 
-/** Names the fields that are wrong, never their values: those may be secrets. */
+/** Validates fields. Errors name the wrong fields but never their values, which may be secrets. */
 function read(where: string, shape: Shape = {}, values: unknown): Record<string, unknown> {
   const { data, error } = z.strictObject(shape).safeParse(values);
   if (data) return data;

@@ -10,7 +10,7 @@ import { Refusal } from './refusal.ts';
 import type { Customer, State, User } from './state.ts';
 import { checkDailyMaximum, checkMaximum, feeOf, purseOf } from './tariffs.ts';
 
-/** What somebody wants paid, and what has become of it. */
+/** A payment that a user has ordered, and what has become of it. */
 export interface Order {
   id: string;
   payer: Customer;
@@ -18,29 +18,29 @@ export interface Order {
   kind: Kind;
   /** Cents. */
   amount: number;
-  /** Where it is not the tariff's. */
+  /** Cents. Replaces the tariff's fee. */
   fee?: number;
   to: Side;
   description: string;
   /** Absent where money moves at any hour. */
   desk?: Desk;
-  /** The one that tells what it is for; without any it is an internal transfer. */
+  /** One of these three says what the order is for. Transfers within the platform have none. */
   ted?: TedDetails;
   sms?: SmsDetails;
   bill?: BillDetails;
   at: number;
-  /** "YYYY-MM-DD" on which the money leaves. */
+  /** The day on which the money leaves, as "YYYY-MM-DD". */
   day: string;
-  /** One that could not be paid when its day came is canceled too. */
+  /** A scheduled order that cannot be paid on its day becomes "canceled". */
   status: 'requested' | 'refused' | 'scheduled' | 'canceled' | 'paid';
   transfer?: Transfer;
-  /** By whom the holder's side has answered an invited user. */
+  /** Who decided on an invited user's request, and when. */
   decision?: { approverId: string; at: number };
 }
 
 type Wish = Omit<Order, 'id' | 'at' | 'day' | 'status' | 'transfer' | 'decision'>;
 
-/** Takes an order, and pays it at once if its desk is open; one who may only ask waits for the holder's word. */
+/** Takes an order, and pays it at once if its desk is open. With `asks`, it waits for the holder's decision. */
 export function place(state: State, wish: Wish, { asks = false } = {}): Order {
   checkCustomer(wish.payer);
   const order: Order = { ...wish, id: randomUUID(), at: state.now(), day: localDay(state.now()), status: 'requested' };
@@ -49,7 +49,7 @@ export function place(state: State, wish: Wish, { asks = false } = {}): Order {
   return order;
 }
 
-/** The holder's answer to an invited user, who gets only one. */
+/** Accepts or refuses an invited user's request, which can be decided only once. */
 export function decide(state: State, order: Order | undefined, isAccepted: boolean, approverId: string) {
   if (order?.status !== 'requested') throw new Refusal(404, 'Request not found');
   if (isAccepted) send(state, order);
@@ -62,7 +62,7 @@ export function cancel(order: Order | undefined) {
   order.status = 'canceled';
 }
 
-/** Whoever has no approved documents pays nothing. */
+/** Refuses payments by customers whose documents are not approved. */
 export function checkCustomer({ status, openStages }: Customer) {
   if (status === 'active' && !openStages.includes('Documents')) return;
   throw new Refusal(404, 'Failed to get tranfer ted over threshold parameter.');
@@ -83,7 +83,7 @@ function pay(state: State, order: Order) {
   order.transfer = moveMoney(state, {
     kind,
     amount,
-    // The kind is that of issued boletos, whose fee is another one.
+    // Bills have the same kind as issued boletos, but another fee.
     fee: bill ? toCents(taxes['tax-payment']) : fee,
     from: { customer: payer, purse: purseOf(kind) },
     to,
@@ -95,7 +95,7 @@ function pay(state: State, order: Order) {
 
 const TWO_DAYS = 48 * 60 * 60_000;
 
-/** Catches up with the time that has passed: pays what was scheduled, gives back what nobody has fetched. */
+/** Catches up with the clock: pays scheduled orders, and returns SMS transfers that nobody has claimed. */
 export function settleOrders(state: State) {
   for (const order of state.orders) {
     const { status, day, desk, payer, sms, transfer, amount, kind } = order;

@@ -20,7 +20,7 @@ export type Kind =
   | 'ticket-transfer'
   | 'wallet-to-cashback';
 
-/** What one kind of transaction costs and how much of it there may be; amounts in cents. */
+/** The fees and limits of one kind of transaction. Amounts are in cents. */
 export interface Tariff {
   kind: Kind;
   name: string;
@@ -28,11 +28,11 @@ export interface Tariff {
   maximum: number;
   /** The partner's fee: cents, or a percentage of the amount. */
   fee: number | `${number}%`;
-  /** So many a month cost only `planFee`. */
+  /** `planFee` applies until the month's transactions exceed this number. */
   perMonth: number;
   planFee: number;
   dailyMaximum: number;
-  /** Plans come without it. */
+  /** Customers' plans show this kind as inactive. */
   isOff?: boolean;
 }
 
@@ -44,34 +44,34 @@ interface MenuTile {
   isCategory?: boolean;
 }
 
-/** Who offers the app under a name of their own; one for each edition. */
+/** A company that offers the app under its own name. Each edition has one. */
 export interface Partner {
   id: string;
   /** Its folder under editions/. */
   edition: string;
-  /** Money goes directly between the customers of one arrangement. */
+  /** Customers can transfer money directly to each other only within one arrangement. */
   arrangementId: string;
-  /** Names the institution that keeps the accounts. */
+  /** Identifies the institution that keeps the accounts. */
   ispb: string;
   name: string;
   shortName: string;
-  /** Stands in for the soft-token code where an invited user asks the holder to pay. */
+  /** Sent instead of a soft-token code when an invited user asks the holder to pay. */
   subUserToken: string;
   attendanceStartTime: string;
   attendanceEndTime: string;
   features: string[];
-  /** Whose benefits customers may have beside the account. */
+  /** Providers whose benefits the partner's customers can use. */
   benefitProviders: string[];
-  /** A home menu of the partner's own, row by row. */
+  /** The partner's own home menu, row by row, if it has one. */
   menu: MenuTile[][];
   parameters: Record<string, string>;
   workingTime: Record<string, string>;
-  /** Fees in reais that no kind of transaction has. */
+  /** Fees, in reais, that belong to no kind of transaction. */
   taxes: Record<string, number>;
   tariffs: Tariff[];
-  /** Shops, by the keys that a home menu may have for them. */
+  /** Categories of shops. A home menu refers to them by `key`. */
   categories: { id: string; name: string; key: string }[];
-  /** Where money from other banks comes in. */
+  /** The account that receives money from other banks. */
   account: {
     name: string;
     document: string;
@@ -84,11 +84,11 @@ export interface Partner {
   cardProductId?: string;
 }
 
-/** `pixFee` in cents: persons send Pix for nothing. */
+/** `pixFee` is in cents. Individuals send Pix for free. */
 const tariffs = (pixFee = 0): Tariff[] =>
   (
     [
-      // kind, name, minimum, maximum, fee, number a month at the plan's fee, plan's fee, daily maximum
+      // kind, name, minimum, maximum, fee, perMonth, planFee, dailyMaximum
       ['bank-transfer', 'TED', 1_00, 10_000_00, 8_90, 4, 3_50, 20_000_00],
       ['billet-billing', 'Boleto de cobrança', 5_00, 10_000_00, 2_90, 10, 1_90, 50_000_00],
       ['billet-deposit', 'Boleto de depósito', 5_00, 5_000_00, 2_50, 5, 0, 10_000_00],
@@ -220,7 +220,7 @@ export const partners = (): Partner[] => [
       ],
       [{ title: 'Mercados', key: 'mercados', isCategory: true }],
     ],
-    // Some servers escape the colon, or leave out the first zero.
+    // Some servers escape the colon, or omit the leading zero.
     workingTime: {
       'payment-starting-time': '8\\:00',
       'payment-ending-time': '18\\:00',

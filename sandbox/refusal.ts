@@ -1,4 +1,4 @@
-/** The server's answer to a request that it understands and does not grant. */
+/** Thrown to refuse a valid request. */
 export class Refusal extends Error {
   readonly status: number;
   readonly data: unknown;
@@ -10,7 +10,7 @@ export class Refusal extends Error {
   }
 }
 
-/** A request that the app should never send: refused with its name, and told on the console as well. */
+/** Thrown for a request that the app should never send. The response and the console say what is wrong with it. */
 export class Mistake extends Error {
   readonly status: number;
 

@@ -7,7 +7,7 @@ import { feeOf } from './tariffs.ts';
 import { setUp } from './testing.ts';
 
 describe('password', () => {
-  it('counts wrong tries, forgets them at a right one, and is blocked by the fourth', async () => {
+  it('is blocked by the fourth wrong attempt since the last right one', async () => {
     const { signIn } = setUp();
     const answers = [];
     for (const password of ['000000', '000000', '135790', '000000', '000000', '000000', '000000', '135790']) {
@@ -26,7 +26,7 @@ describe('password', () => {
     ]);
   });
 
-  it('is replaced by recovery, with both codes and after a while', async () => {
+  it('can be replaced with the codes from e-mail and SMS, after a delay', async () => {
     const { sandbox, clock, send, signIn } = setUp();
     const { user } = sandbox.who('Ana');
     user.wrongPasswords = 4;
@@ -48,7 +48,7 @@ describe('password', () => {
     expect((await signIn('Ana', '246801')).status).toBe(200);
   });
 
-  it('has to be chosen first by an invited user', async () => {
+  it('must be chosen by an invited user before signing in', async () => {
     const { sandbox, send, signIn } = setUp();
     expect((await signIn('Tânia')).status).toBe(428);
     const choice = {
@@ -70,7 +70,7 @@ describe('soft token', () => {
   const codeAt = (secret: string, timestamp: number) =>
     new TOTP({ secret: Secret.fromBase32(secret) }).generate({ timestamp });
 
-  it('accepts the code of the moment, of the last phone enrolled', async () => {
+  it('accepts only the current code of the phone enrolled last', async () => {
     const { clock, as } = setUp();
     const ana = await as('Ana');
     expect((await ana('POST 2fa/register', { ...answers, securityAnswer: 'verde' })).status).toBe(401);
@@ -88,7 +88,7 @@ describe('soft token', () => {
     }
   });
 
-  it('guards the operations that ask for it', async () => {
+  it('protects the operations that ask for a code', async () => {
     const { sandbox, clock, as } = setUp();
     const ana = await as('Ana');
     const now = new Date(clock.now).toISOString();
@@ -122,7 +122,7 @@ describe('a wrong request', () => {
       'content-type is text',
     ],
     ['unknown operation', 'POST userdata/nothing', ticket, {}, 501, 'the sandbox does not serve this yet'],
-  ])('is refused and told: %s', async (_, request, body, headers, status, mistake) => {
+  ])('is refused and reported: %s', async (_, request, body, headers, status, mistake) => {
     const { sandbox, lines, as } = setUp();
     const answer = await (await as('Ana'))(request, body, headers);
     expect(answer.status).toBe(status);
@@ -139,7 +139,7 @@ describe('a wrong request', () => {
   });
 });
 
-describe('a failure to order', () => {
+describe('a simulated failure', () => {
   const ISSUE = 'POST boleto/create';
   const order = { type: 'deposit', message: '-', due_date: '2026-03-20', amount: 50 };
 
@@ -162,7 +162,7 @@ describe('a failure to order', () => {
     expect(sandbox.state.boletos).toHaveLength(before + issued + 1);
   });
 
-  it('cuts the connection after the deed, also over the network', async () => {
+  it('cuts the connection after the operation, also over the network', async () => {
     const { sandbox, as, signIn } = setUp();
     const { url, close } = await sandbox.listen();
     const before = sandbox.state.boletos.length;
@@ -187,12 +187,12 @@ describe('a failure to order', () => {
     expect(sandbox.state.boletos).toHaveLength(before + 2);
   });
 
-  it('is only for operations that exist', () => {
+  it('is only possible for operations that exist', () => {
     expect(() => setUp().sandbox.failNext('POST boleto/creat', {})).toThrow('does not know');
   });
 });
 
-it('moves money once for each call, and not at all when there is too little', () => {
+it('moves money once for each call, and not at all when the balance is too low', () => {
   const { state, who } = setUp().sandbox;
   const [ana, bruno] = [who('Ana').customer, who('Bruno').customer];
   const pay = (amount: number) =>
@@ -205,7 +205,7 @@ it('moves money once for each call, and not at all when there is too little', ()
   expect(state.movements).toHaveLength(lines);
 });
 
-it('knows what a customer may still pay today, and what it costs', async () => {
+it('checks the balance and the daily limit, and charges more beyond the plan', async () => {
   const { sandbox, clock, as } = setUp();
   const { state, who } = sandbox;
   const [{ customer }, to] = [who('Ana'), { name: 'Outro banco' }];
@@ -230,7 +230,7 @@ it('knows what a customer may still pay today, and what it costs', async () => {
   expect(fees).toEqual([3_50, 3_50, 3_50, 3_50, 3_50, 8_90]);
 });
 
-it('takes one request for a higher limit at a time, and no new one for a while', async () => {
+it('refuses a new request for a higher limit while one is pending or recent', async () => {
   const { sandbox, clock, as } = setUp();
   const ana = await as('Ana');
   const request = {
@@ -249,7 +249,7 @@ it('takes one request for a higher limit at a time, and no new one for a while',
   expect(await ask()).toBeUndefined();
 });
 
-it('has customers with documents that forms accept', () => {
+it('has customers with valid CPFs and CNPJs', () => {
   for (const { cpf, company } of Object.values(SEEDS).flat()) {
     expect([cpf, isValidCpf(cpf)]).toEqual([cpf, true]);
     if (company) expect([company.cnpj, isValidCnpj(company.cnpj)]).toEqual([company.cnpj, true]);

@@ -20,7 +20,7 @@ const API = '/api/';
 
 export type Sandbox = ReturnType<typeof createSandbox>;
 
-/** A platform server of one's own, with fresh customers and its state in memory. */
+/** Creates a stand-in for the platform's server, with fresh customers and its state in memory. */
 export function createSandbox({ now = Date.now, log = console.log as (line: string) => void } = {}) {
   const state = createState(now, log);
   const api = new Hono().basePath(API);
@@ -73,18 +73,18 @@ export function createSandbox({ now = Date.now, log = console.log as (line: stri
     fetch,
     who: (firstName: string) => who(state, firstName),
 
-    /** Spoils the next answer to an operation, named as it is registered: `failNext('POST pix/transfer/v2', …)`. */
+    /** Spoils the next response to an operation, by its registered name: `failNext('POST pix/transfer/v2', …)`. */
     failNext(request: RequestName, failure: Failure) {
       const waiting = failures.get(request);
       if (!waiting) throw new Error(`The sandbox does not know "${request}".`);
       waiting.push(failure);
     },
 
-    /** Serves the app as it was built into `www` and this server on one address; takes the next port when one is in use. */
+    /** Serves the built app from `www` and this server at one address. Tries the next port while one is in use. */
     async listen({ port = 0, www = 'www' } = {}) {
       const site = new Hono();
       const root = fileURLToPath(new URL(`../${www}`, import.meta.url));
-      // The page names the files of its build, so an old one must not outlive it.
+      // The page names the files of its build, so browsers must not keep an old page.
       site.get(
         '*',
         serveStatic({ root, precompressed: true, onFound: (_path, c) => c.header('cache-control', 'no-cache') }),
@@ -97,7 +97,7 @@ export function createSandbox({ now = Date.now, log = console.log as (line: stri
             ? fetch(request, connection as HttpBindings)
             : site.fetch(request),
       }) as Server;
-      // Browsers send a request again, unasked, when a connection that was in use before is cut.
+      // Browsers repeat a request by themselves when it fails on a reused connection.
       server.maxRequestsPerSocket = 1;
 
       for (let free = port; !server.listening; free++) {

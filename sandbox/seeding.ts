@@ -117,7 +117,7 @@ const notifications = (now: number) =>
     date: new Date(now - minutes * 60_000).toISOString(),
   }));
 
-/** One with everything, a company, and one without a document. */
+/** A person with every field filled in, a company, and a person without a document. */
 const contacts = (carla: Customer): Contact[] => [
   {
     id: randomUUID(),
@@ -180,7 +180,7 @@ function seedCustomer(state: State, partner: Partner, seed: Omit<Seed, 'use'>): 
   };
   state.customers.push(customer);
 
-  // What the last days bring and cost leads from here to the balance of today.
+  // The opening balance is today's balance without the seeded movements.
   const tenDaysAgo = { ...state, now: () => state.now() - 10 * DAY };
   const outside = { name: 'Saldo inicial' };
   const firstName = seed.name.split(' ')[0];

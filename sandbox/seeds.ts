@@ -1,6 +1,6 @@
 import type { Customer, Permission, User } from './state.ts';
 
-/** What all of them have in common. */
+/** What all seeded customers have in common. */
 export const COMMON = {
   password: '135790',
   birthdate: '1990-05-10',
@@ -12,7 +12,7 @@ export const COMMON = {
 export interface Seed {
   name: string;
   cpf: string;
-  /** What there is to try. */
+  /** What can be tried as this customer. */
   use: string;
   account?: Partial<Customer>;
   user?: Partial<User>;
@@ -20,11 +20,11 @@ export interface Seed {
   money?: number;
   cashback?: number;
   pixKeys?: ('CPF' | 'CNPJ' | 'EMAIL')[];
-  /** Years, where they matter. */
+  /** Years. Only set where the age matters. */
   age?: number;
-  /** First name of the adult who answers for a minor. */
+  /** First name of the adult responsible for a minor. */
   responsible?: string;
-  /** First name of the adult who has not answered yet. */
+  /** First name of the adult whom a minor has asked to be responsible, and who has not answered yet. */
   asks?: string;
   hasOtherPhone?: boolean;
   /** A company, and the users that it has invited. */
@@ -45,7 +45,7 @@ const refused: Partial<Customer> = {
 };
 const nothingSetUp = { hasGeneratedCashIn: false, confirmedcellphone: false, confirmedemail: false };
 
-/** By edition. The CPF and CNPJ are made up, with right check digits. */
+/** By edition. The CPFs and CNPJs are made up, with valid check digits. */
 export const SEEDS: Record<string, Seed[]> = {
   orvane: [
     {

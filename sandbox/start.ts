@@ -19,14 +19,14 @@ const rows = SEEDS[edition].flatMap(({ company, ...holder }) =>
   [holder, ...(company?.invited ?? [])].map(({ cpf, use, ...user }) => [company?.cnpj ?? '', cpf, user.name, use]),
 );
 
-// Each file that shrinks lies beside its compressed copy, which browsers get.
+// Each file that compresses well gets a compressed copy beside it, which browsers receive.
 const www = fileURLToPath(new URL('../www', import.meta.url));
 for (const file of globSync(`${www}/**/*.{html,css,js,json,svg,wasm}`))
   writeFileSync(`${file}.gz`, gzipSync(readFileSync(file)));
 
 const { url } = await sandbox.listen({ port: Number(process.env.PORT || 4300) });
 const { password, birthdate, mothersname, securityAnswer } = COMMON;
-// Browsers keep fingerprints for names, not for numbers.
+// Browsers offer the fingerprint only at a host name, not at an IP address.
 console.log(`
 ${name}: ${url.replace('127.0.0.1', 'localhost')}
 

@@ -43,36 +43,36 @@ export interface State {
   movements: Movement[];
   /** The e-mails and text messages that customers would get. */
   outbox: Message[];
-  /** The whole directory: also keys of people at other institutions. */
+  /** The whole Pix directory, including keys at other institutions. */
   pixKeys: PixKey[];
-  /** By the name that each look-up was given. */
+  /** By the `endToEndId` of each look-up. */
   pixLookUps: Map<string, LookUp>;
   charges: Charge[];
   pixTransfers: PixTransfer[];
   pixRequests: PixRequest[];
-  /** Codes to try, as text to paste or to make a picture of. */
+  /** Pix codes to try, as text to paste or to turn into a QR code. */
   sampleCodes: { use: string; text: string }[];
   limitRequests: { customer: Customer; kind: Kind; /** Cents. */ amount: number; description: string; at: number }[];
   boletos: Boleto[];
-  /** Those of companies elsewhere, to be paid by their lines. */
+  /** Bills of companies elsewhere, which customers pay by the digitable line. */
   bills: Bill[];
   paymentCodes: PaymentCode[];
   institutions: Institution[];
-  /** All that customers have ordered to be paid, Pix apart. */
+  /** Transfers and bill payments that customers have ordered, except Pix. */
   orders: Order[];
-  /** Money from credit cards. */
+  /** Money added from credit cards. */
   cashIns: CashIn[];
   coupons: Coupon[];
   payrolls: Payroll[];
-  /** All that shops can choose from, or could once. */
+  /** All rules that shops can choose, or could in the past. */
   cashbackRules: CashbackRule[];
   sales: Sale[];
   referrals: Referral[];
-  /** Bank holidays beside those of every year, as "YYYY-MM-DD". */
+  /** Bank holidays in addition to those of every year, as "YYYY-MM-DD". */
   holidays: string[];
   lifeProposals: LifeProposal[];
   supportTickets: { customer: Customer; type: string; description: string }[];
-  /** Minors who wait for an adult to answer for them. */
+  /** Minors who have asked an adult to be responsible for them. */
   dependencyRequests: { id: string; dependent: Customer; adult: Customer }[];
 }
 
@@ -85,7 +85,7 @@ export interface Session {
 export interface Customer {
   id: string;
   partnerId: string;
-  /** Money goes from wallet to wallet only between customers of one arrangement. */
+  /** Customers can transfer money directly to each other only within one arrangement. */
   arrangementId: string;
   walletId: string;
   cpf: string;
@@ -94,11 +94,11 @@ export interface Customer {
   socialname: string | null;
   status: 'active' | 'WatingApproved' | 'refused' | 'locked' | 'canceled';
   refusedReason: string | null;
-  /** When the documents that are under review will be found in order. */
+  /** When the documents under review will be approved. */
   approvedFrom?: number;
   /** Address of the photo; null until the document was sent. */
   documentback: string | null;
-  /** The documents were approved, and the soft token is still to be enrolled. */
+  /** The documents were approved, but no soft token has been enrolled yet. */
   firstToken: boolean;
   /** The responsible adult's id while the account is a dependent's. */
   responsibleId: string | null;
@@ -110,7 +110,7 @@ export interface Customer {
   address: Address;
   /** Stages of the signup that are still open. */
   openStages: SignupStage[];
-  /** As they were sent last, each as bare base64 text. */
+  /** The last one sent of each kind, as bare base64 text. */
   photos: Partial<Record<(typeof PHOTOS)[number], string>>;
   complementaryData: { incomeBracket?: string; ocupation?: string; affiliate?: string };
   /** Who may sign in: the holder first, then the users that a company has invited. */
@@ -121,9 +121,9 @@ export interface Customer {
   terms: { id: string; url: string; canSkip: boolean; isAccepted: boolean };
   privacy: Privacy;
   contacts: Contact[];
-  /** The account's own. */
+  /** The account's own cards. */
   cards: Card[];
-  /** Of other banks. */
+  /** Cards of other banks, to add money from. */
   creditCards: CreditCard[];
   club: ClubMember;
   pharmacyBenefit?: PharmacyBenefit;
@@ -131,9 +131,9 @@ export interface Customer {
   phoneInsurance: PhoneInsurance;
   /** The shop of a merchant. */
   marketplace: Marketplace | null;
-  /** The customer's own, below the plan's; in cents. */
+  /** Daily maximums that the customer has set below the plan's, in cents. */
   dailyMaximums: Partial<Record<Kind, number>>;
-  /** A key whose code was sent and not typed in yet. */
+  /** A key to be registered once the customer types in the code that was sent to it. */
   pendingPixKey?: { key: string; keyType: KeyType; code: string };
   /** When the customer looked up keys that do not exist. */
   missedLookUps: number[];
@@ -152,7 +152,7 @@ export interface User {
   password: string;
   /** The password came with an invitation and only serves to choose another. */
   isProvisional: boolean;
-  /** Takes the place of `password` when its time has come. */
+  /** Replaces `password` at the time `from`. */
   nextPassword: { password: string; from: number } | null;
   wrongPasswords: number;
   hasSignedIn: boolean;
@@ -163,7 +163,7 @@ export interface User {
   /** What an invited user may do; the holder may do everything and has no list. */
   permissions: { id: string; name: Permission; value: boolean }[];
   deleted: boolean;
-  /** Takes the place of the question and its answer when its time has come. */
+  /** Replaces the question and its answer at the time `from`. */
   nextQuestion: { secretquestion: string; securityAnswer: string; from: number } | null;
   /** Codes sent to this user and not used yet. */
   codes: Code[];
@@ -189,7 +189,7 @@ export const SIGNUP_STAGES = [
 ] as const;
 export type SignupStage = (typeof SIGNUP_STAGES)[number];
 
-/** All that it takes to know who somebody is. */
+/** The photos that an applicant must send to prove their identity. */
 export const PHOTOS = ['frontDocumentPhoto', 'rearDocumentPhoto', 'selfie'] as const;
 
 interface Address {

@@ -7,12 +7,12 @@ import type { Customer, State } from './state.ts';
 const tariffOf = ({ partners }: State, { partnerId }: Customer, kind: Kind): Tariff =>
   partners.find(({ id }) => id === partnerId)!.tariffs.find((tariff) => tariff.kind === kind)!;
 
-/** What a customer has paid in transactions of one kind, today and this month. */
+/** A customer's transactions of one kind: their sum today, and their number this month. */
 export function usageOf(state: State, customer: Customer, kind: Kind) {
   const today = localDay(state.now());
   const paid =
     kind === 'card-cash-in'
-      ? // Paid by the card: the account only sees what comes in.
+      ? // The card pays these, and the account only shows the money coming in.
         state.cashIns.filter(({ payer }) => payer === customer).map(({ amount, at }) => ({ amount: -amount, at }))
       : state.movements.filter(
           (movement) =>
@@ -25,14 +25,14 @@ export function usageOf(state: State, customer: Customer, kind: Kind) {
   };
 }
 
-/** The fee of the customer's next transaction of a kind, in cents: the plan's, and beyond its number the partner's. */
+/** The fee of the customer's next transaction of a kind, in cents: the plan's, or beyond `perMonth` the partner's. */
 export function feeOf(state: State, customer: Customer, kind: Kind, amount: number): number {
   const { fee, perMonth, planFee } = tariffOf(state, customer, kind);
   if (usageOf(state, customer, kind).numberThisMonth <= perMonth) return planFee;
   return typeof fee === 'number' ? fee : Math.round((amount * Number.parseFloat(fee)) / 100);
 }
 
-/** The least of one transaction, in cents. */
+/** The smallest amount of one transaction, in cents. */
 export const minimumOf = (state: State, customer: Customer, kind: Kind): number =>
   tariffOf(state, customer, kind).minimum;
 
@@ -45,7 +45,7 @@ export function checkMaximum(state: State, customer: Customer, kind: Kind, amoun
 export const dailyMaximumOf = (state: State, customer: Customer, kind: Kind): number =>
   customer.dailyMaximums[kind] ?? tariffOf(state, customer, kind).dailyMaximum;
 
-/** Refuses what would pass the day's maximum. */
+/** Refuses an amount that would exceed the daily maximum. */
 export function checkDailyMaximum(state: State, customer: Customer, kind: Kind, amount: number) {
   if (usageOf(state, customer, kind).today + amount <= dailyMaximumOf(state, customer, kind)) return;
   const message = 'The transaction value is above the transactions daily limit.';
@@ -60,10 +60,10 @@ export function checkDailyMaximum(state: State, customer: Customer, kind: Kind, 
 const PAID_BY_OTHERS: Kind[] = ['billet-deposit', 'card-cash-in', 'pix-credit'];
 const PAID_WITH_CASHBACK: Kind[] = ['cashback-payment', 'cashback-redemption', 'cashback-to-cashback'];
 
-/** What transactions of a kind are paid from. */
+/** The purse that pays for transactions of a kind. */
 export const purseOf = (kind: Kind): Purse => (PAID_WITH_CASHBACK.includes(kind) ? 'cashback' : 'account');
 
-/** Refuses what the customer may not or cannot pay. */
+/** Refuses an amount that exceeds the customer's balance or daily maximum. */
 export function checkLimits(state: State, customer: Customer, kind: Kind, amount: number) {
   if (!PAID_BY_OTHERS.includes(kind) && balanceOf(state, customer, purseOf(kind)) < amount) {
     throw new Refusal(401, 'Insufficient funds.');

@@ -6,7 +6,7 @@ import { COMMON } from './seeds.ts';
 
 const NOON = Date.parse('2026-03-10T12:00:00-03:00');
 
-/** A sandbox with its clock in hand, and ways to send requests as the app does. */
+/** A sandbox whose clock the test sets, and functions that send requests as the app does. */
 export function setUp() {
   const clock = { now: NOON };
   const lines: string[] = [];
@@ -14,7 +14,7 @@ export function setUp() {
   return { sandbox, clock, lines, ...phonesOf(sandbox) };
 }
 
-/** Other customers of a sandbox: `const send = await phonesOf(sandbox).withToken('Carla')`. */
+/** Sends requests as any customer of a sandbox: `const send = await phonesOf(sandbox).withToken('Carla')`. */
 export function phonesOf(sandbox: Pick<Sandbox, 'fetch' | 'who' | 'state'>) {
   async function send(name: string, request: string, body?: object, headers: Record<string, string> = {}) {
     const { customer } = sandbox.who(name);
@@ -34,14 +34,17 @@ export function phonesOf(sandbox: Pick<Sandbox, 'fetch' | 'who' | 'state'>) {
     const { customer, user } = sandbox.who(name);
     return send(name, 'POST userdata/login', { cpf: user.cpf, cnpj: customer.cnpj ?? undefined, password });
   };
-  /** Sends the requests of somebody who is signed in. */
+  /** Signs somebody in, and returns a function that sends their requests. */
   async function as(name: string) {
     const { token } = (await signIn(name)).data;
     return (request: string, body?: object, headers?: Record<string, string>) =>
       send(name, request, body, { authorization: token, ...headers });
   }
   type Place = (credentials: object) => object;
-  /** The same from a phone with a soft token: its code of the moment and the time go with every body, or where a function puts them. */
+  /**
+   * The same from a phone with a soft token. Every body also carries the current code and the time; a body that is a
+   * function places them itself.
+   */
   async function withToken(name: string) {
     const request = await as(name);
     const totp = new TOTP({ secret: Secret.fromBase32(enrolSoftToken(sandbox.who(name).user, 'phone')) });
@@ -64,7 +67,7 @@ export function phonesOf(sandbox: Pick<Sandbox, 'fetch' | 'who' | 'state'>) {
 
 export type KeyInfo = ReturnType<typeof lookUp>;
 
-/** A Pix as the app sends it, from what it has looked up. */
+/** The body of a Pix as the app sends it, built from a key's look-up. */
 export function pixOrder({ key, pspIdentification, endToEndId, accountHolder, ...rest }: KeyInfo, transfer: object) {
   const account = rest.accountAdditionalInformation;
   const receiver = { ...accountHolder, key, pspIdentification, endToEndIdQuery: endToEndId, account };

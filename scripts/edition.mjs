@@ -1,5 +1,5 @@
-// node scripts/edition.mjs [NAME]: puts one edition in place for the build, in src/edition/ (not committed).
-// NAME, else the variable EDITION, else "orvane", is a folder of editions/.
+// node scripts/edition.mjs [NAME]: prepares one edition for the build, in src/edition/ (not committed).
+// NAME is a folder in editions/. It defaults to the environment variable EDITION, or else to "orvane".
 import { createHash } from 'node:crypto';
 import fs from 'node:fs';
 import { drawAssets } from './illustrations.mjs';
@@ -11,7 +11,7 @@ if (!/^[\w-]+$/.test(name) || !fs.existsSync(settingsFile)) {
   console.error(`There is no edition "${name}". Editions: ${names.join(', ')}.`);
   process.exit(1);
 }
-// A partner's second app looks like the first: `look` names its folder.
+// A partner's second app can look like the first: `look` names the first one's folder.
 const { look: lookName = name, ...settings } = JSON.parse(fs.readFileSync(settingsFile, 'utf8'));
 const look = `editions/${lookName}`;
 
@@ -31,7 +31,7 @@ for (const file of sources) hash.update(fs.readFileSync(file));
 const stamp = hash.digest('hex');
 const stampFile = 'src/edition/stamp';
 if (!fs.existsSync(stampFile) || fs.readFileSync(stampFile, 'utf8') !== stamp) {
-  // The other files are written over: `npx ng serve`, which looks at them meanwhile, would miss them.
+  // The other files are overwritten, never deleted: a running `npx ng serve` may read them at any time.
   for (const old of [stampFile, 'src/edition/assets']) fs.rmSync(old, { recursive: true, force: true });
   fs.mkdirSync('src/edition', { recursive: true });
   const { brand } = await drawAssets(look, 'src/edition/assets');

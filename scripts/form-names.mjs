@@ -1,5 +1,5 @@
-// Part of npm run types: whatever a page takes from its form has to be a field of that form. Fields are markup, where
-// no compiler sees a misspelt name, and the page would get nothing in its place.
+// Part of npm run types: checks that every value a page reads from its form is a field of that form. Fields are markup,
+// where the compiler can't detect a misspelt name: the page would get no value.
 import { readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import ts from 'typescript';
@@ -8,7 +8,7 @@ const { config } = ts.readConfigFile('tsconfig.json', ts.sys.readFile);
 const { fileNames, options } = ts.parseJsonConfigFileContent(config, ts.sys, '.');
 options.types = [];
 const host = ts.createCompilerHost(options);
-// The app's own files are enough, and ten times faster.
+// Resolving only the app's own files is enough, and ten times faster.
 host.resolveModuleNameLiterals = (names, from) =>
   names.map(({ text }) =>
     /^[.@](\.?\/|core|kit|native|screens)/.test(text)
@@ -27,14 +27,14 @@ const components = program.getSourceFiles().flatMap((source) => {
 });
 const pieces = new Map(components.map((component) => [component.selector, component]));
 
-/** The markup of a page, with that of the pieces in it and their code, where some name their fields. */
+/** A page's markup, with the markup and the code of the components in it. Some name their fields in code. */
 function allOf(markup, seen = new Set()) {
   const inside = [...markup.matchAll(/<([a-z]+-[a-z-]+)/g)].map(([, tag]) => pieces.get(tag));
   const added = inside.filter((piece) => piece && !seen.has(piece) && seen.add(piece));
   return markup + added.map((piece) => piece.source.text + allOf(piece.markup, seen)).join('');
 }
 
-/** The names of the record that a method of the page expects. */
+/** The names of the values that a page's method expects from the form. */
 function namesIn(source, method) {
   const members = source.statements.filter(ts.isClassDeclaration).flatMap(({ members }) => [...members]);
   const values = members.find(({ name }) => name?.getText(source) === method)?.parameters?.[0];
@@ -42,18 +42,18 @@ function namesIn(source, method) {
   const read = ts.isObjectBindingPattern(values.name) ? values.name.elements : [];
   const required = types.getTypeAtLocation(values).getProperties();
   return [
-    // Without the quotes of 'cpf-cnpj', and without the rest of the record.
+    // `text` leaves out the quotes of 'cpf-cnpj'. A rest element names no field.
     ...read.flatMap(({ propertyName, name, dotDotDotToken }) => (dotDotDotToken ? [] : (propertyName ?? name).text)),
     ...required.filter(({ flags }) => !(flags & ts.SymbolFlags.Optional)).map(({ name }) => name),
   ];
 }
 
 const faults = components.flatMap(({ file, source, markup }) => {
-  // Into a piece with a slot, its pages put fields of their own.
+  // Pages add fields of their own to a component with a slot.
   if (markup.includes('<ng-content')) return [];
   return [...markup.matchAll(/<([\w-]+)[^<]*\((?:s|otherS)ubmitted\)="(\w+)\(\$event\)"/g)].flatMap(
     ([, tag, method]) => {
-      // What else a piece hands over has a type, and the compiler sees to it.
+      // Other outputs are typed: the compiler checks them.
       if (!pieces.get(tag)?.source.text.includes('output<FormValues>')) return [];
       const fields = allOf(markup);
       const missing = new Set(namesIn(source, method).filter((name) => !new RegExp(`['"]${name}['".]`).test(fields)));

@@ -1,7 +1,7 @@
-// Draws what the app shows, assets/icons.json and assets/imgs, in the colours of one edition.
-// Icons are copied from the icon package as icons.json says. Pictures are composed here of the
-// package's duotone icons over hills and a sun; those among the icons keep the colours as custom
-// properties, the others are painted and rendered to the format that their names end in.
+// Creates the app's icons and pictures, assets/icons.json and assets/imgs, in the colours of one edition.
+// Icons are copied from the icon package, as listed in icons.json. Pictures combine the package's duotone icons with
+// hills and a sun. Those with a file extension are coloured and rendered to that format. The others are saved among the
+// icons, with their colours as custom properties.
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import sharp from 'sharp';
@@ -17,7 +17,7 @@ const circle = (x, y, r, fill, opacity = 1) =>
   `<circle cx="${x}" cy="${y}" r="${r}" fill="${fill}" opacity="${opacity}"/>`;
 const path = (d, fill, opacity = 1) => `<path d="${d}" fill="${fill}" opacity="${opacity}"/>`;
 
-/** The drawing of a package icon without its frame; the end of the name gives the weight. */
+/** The drawing of a package icon, without its `svg` element. The end of the name gives the weight. */
 function glyph(name) {
   const weight = /-(bold|fill|duotone)$/.exec(name)?.[1] ?? 'regular';
   const file = new URL(import.meta.resolve(`@phosphor-icons/core/${weight}/${name}.svg`));
@@ -27,7 +27,7 @@ function glyph(name) {
 const place = (name, x, y, size, fill) =>
   `<g transform="translate(${x - size / 2} ${y - size / 2}) scale(${size / 256})" fill="${fill}">${glyph(name)}</g>`;
 
-/** A subject in front of a round window on hills and sun, with up to two companions. */
+/** A large icon, the subject, in front of a round view of hills and a sun, with up to two small ones beside it. */
 function scene(subject, left, right) {
   const [x, y, r] = [160, 114, 100];
   const rim = (height, side) => `${x + side * Math.sqrt(r * r - (height - y) ** 2)} ${height}`;
@@ -50,7 +50,7 @@ function scene(subject, left, right) {
   );
 }
 
-/** The full-screen ground of a page: hills at its foot, a sun behind them; `deep` carries light text. */
+/** A page's full-screen background: hills at the bottom, with a sun behind them. `deep` suits light text. */
 function landscape(horizon, sun, deep = false) {
   const hill = (top, lift, fall, fill, opacity) => {
     const d = `M0 ${top}C70 ${top - lift} 150 ${top - lift} 230 ${top}S360 ${top + fall} 430 ${top - fall / 2}V932H0z`;
@@ -66,7 +66,7 @@ function landscape(horizon, sun, deep = false) {
   );
 }
 
-// Subject and companions of each picture.
+// Each picture's subject and small icons.
 const scenes = {
   'general/empty-list': 'tray',
   'general/people/announcement': 'megaphone seal-percent hand-coins',
@@ -112,7 +112,7 @@ const scenes = {
 
 const support = (weight, mark) =>
   svg('0 0 256 256', glyph(`chat-circle${weight}`) + place('question-mark-bold', 128, 126, 116, mark));
-/** Everything of one edition, from the theme, the logo and the icon in its folder. Gives the theme's properties. */
+/** Draws all assets of an edition from the theme, logo and icon in its folder. Returns the theme's properties. */
 export async function drawAssets(folder, assets) {
   const own = (file) => readFileSync(join(folder, file), 'utf8');
   const properties = Object.fromEntries(

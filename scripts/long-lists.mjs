@@ -1,4 +1,4 @@
-// npm run speed: how lists of 5,000 rows open and scroll on a slow phone; after npm run build.
+// npm run speed: measures how lists of 5,000 rows open and scroll on a slow phone. Needs npm run build first.
 /* global PerformanceObserver, document, localStorage, performance, requestAnimationFrame, window */
 import { randomUUID } from 'node:crypto';
 import { chromium } from '@playwright/test';
@@ -29,7 +29,7 @@ const { url, close } = await sandbox.listen();
 const { launchOptions, ...phone } = config.use;
 const browser = await chromium.launch(launchOptions);
 
-/** Opens a list by the last of these buttons, and scrolls down and up again. */
+/** Opens a list with the button that `steps` returns, then scrolls down, up and down again. */
 async function measure(name, path, steps) {
   const page = await browser.newPage({ ...phone, baseURL: url });
   await page.addInitScript(() => localStorage.setItem('CapacitorStorage.intro:status:hide', 'true'));
@@ -47,7 +47,7 @@ async function measure(name, path, steps) {
           const row = document.querySelector('ion-nav > :last-child record-list .list:not(.skeleton) b');
           if (!row) return requestAnimationFrame(look);
           const answer = performance.getEntriesByType('resource').findLast((entry) => entry.name.includes(path));
-          // The frame that shows them is drawn when the next one begins.
+          // When the next frame begins, the one with the rows has been drawn.
           return requestAnimationFrame(() => resolve(performance.now() - answer.responseEnd));
         };
         look();

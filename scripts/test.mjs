@@ -1,10 +1,10 @@
-// npm test: every check of the app. What does not wait for anything runs side by side; the browser tests come last.
+// npm test: runs every check of the app. Independent checks run in parallel; the browser tests come last.
 import { spawn } from 'node:child_process';
 import { existsSync } from 'node:fs';
 import { chromium } from '@playwright/test';
 import { findBrowser } from '../e2e/browser.ts';
 
-/** Runs a command without a keyboard and keeps what it prints. */
+/** Runs a command without input and collects its output. */
 function run(command, environment = {}) {
   return new Promise((resolve) => {
     const child = spawn(command, {
@@ -24,7 +24,7 @@ async function step(name, work) {
   const start = Date.now();
   const { passed, output } = await (typeof work === 'string' ? run(work) : work());
   const seconds = ((Date.now() - start) / 1000).toFixed(1);
-  // The runners count last what they count in all.
+  // Test runners print the total last.
   const count = Number(output.match(/\d+(?= passed)/g)?.at(-1) ?? 0);
   tests += count;
   const result = `${name}${count ? `: ${count} passed` : ''} (${seconds} s)`;
@@ -41,7 +41,7 @@ async function tryBrowser() {
   }
 }
 
-/** A Chromium of the machine, or one installed now: Debian's where we may, else the test tool's own. */
+/** Finds a Chromium or installs one: Debian's package when running as root, otherwise Playwright's. */
 async function provideBrowser() {
   const found = await tryBrowser();
   if (found.passed) return found;

@@ -5,7 +5,7 @@ import { IntroPage } from './app/pages/intro/intro.page';
 import { Login01LoginPage } from './app/pages/login/01-login/01-login.page';
 import { screens } from './app/screens';
 
-// One of these is the first page. Fetched by itself it would come late, and on a bad line never: the screen stayed white.
+// The first page is one of these. Loaded separately, it would appear late, and on a bad connection never.
 Object.assign(screens, {
   IntroPage: () => Promise.resolve(IntroPage),
   Login01LoginPage: () => Promise.resolve(Login01LoginPage),

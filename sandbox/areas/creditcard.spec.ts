@@ -13,7 +13,7 @@ const card = {
   master: true,
 };
 
-/** Somebody whose first card waits for its confirmation. */
+/** Signs a customer in and registers a first card, which is still to be confirmed. */
 async function register(name = 'Bruno') {
   const all = setUp();
   const send = await all.withToken(name);
@@ -28,7 +28,7 @@ async function register(name = 'Bruno') {
   return { ...all, state, who, send, register, cardId, confirm, list };
 }
 
-it('makes a card usable once its holder knows what it was charged, and keeps no number', async () => {
+it('activates a card once its holder confirms the amount charged to it, and never stores its number', async () => {
   const { state, register: again, confirm, list } = await register();
   expect(await list()).toMatchObject([{ status: 'pending', master: true, cardBrand: 'mastercard' }]);
   expect(await confirm(0.01)).toBe(400);
@@ -41,14 +41,14 @@ it('makes a card usable once its holder knows what it was charged, and keeps no 
   );
 });
 
-it('takes no more than three wrong amounts, and none after half a day', async () => {
+it('refuses to confirm a card after three wrong amounts, or after twelve hours', async () => {
   const { confirm, clock } = await register();
   for (const status of [400, 400, 400, 403]) expect(await confirm(0.01)).toBe(status);
   clock.now += 12 * HOUR + 1;
   expect(await confirm()).toBe(412);
 });
 
-it('has one main card, which stays', async () => {
+it('has a single main card, which cannot be removed', async () => {
   const { send, register: add, cardId, confirm, list } = await register();
   await confirm();
   const { data } = await add({ number: '4111111111111111', master: false });
@@ -58,7 +58,7 @@ it('has one main card, which stays', async () => {
   expect(await list()).toMatchObject([{ id: cardId, master: true }]);
 });
 
-it('credits what was charged, less the fee, once it is released; also to somebody else', async () => {
+it('credits the charged amount less the fee once it is released, also to another customer', async () => {
   const { state, who, clock, send, cardId, confirm } = await register();
   await confirm();
   const order = { password: '135790', cardId, amount: 100, description: 'Teste' };
@@ -73,13 +73,13 @@ it('credits what was charged, less the fee, once it is released; also to somebod
   clock.now += HOUR;
   await send('GET userdata/balance');
   expect([balance('Bruno'), balance('Carla')]).toEqual([100_00, carla + 100_00]);
-  // Beyond the plan's number the partner's fee counts.
+  // Once the plan's transactions for the month are used up, the partner's fee applies.
   await charge();
   await charge();
   expect((await charge()).data).toMatchObject({ tariffValue: 3.5, amountToBeCredited: 96.5 });
 });
 
-it("leaves a company's cards to its holder", async () => {
+it("does not let an invited user charge a company's card", async () => {
   const { send, cardId, confirm } = await register('Renata');
   await confirm();
   const order = { password: '135790', cardId, amount: 100, description: 'Teste' };

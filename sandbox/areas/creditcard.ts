@@ -16,16 +16,16 @@ export interface CreditCard {
   master: boolean;
   holderName: string;
   cardBrand: string;
-  /** Stands on the card's statement until its holder has typed the amount in. */
+  /** The charge that verifies the card. Removed once its holder types in the amount from the card's statement. */
   debit?: { /** Cents. */ amount: number; at: number; wrongTries: number };
 }
 
-/** Money charged to a card that its operator has not released yet. */
+/** Money charged to a card. It reaches the account when the card's operator releases it. */
 export interface CashIn {
   id: string;
   payer: Customer;
   receiver: Customer;
-  /** Cents; the fee is taken off what arrives. */
+  /** Cents. The account receives this amount less the fee. */
   amount: number;
   fee: number;
   from: string;
@@ -36,10 +36,10 @@ export interface CashIn {
 
 const HALF_A_DAY = 12 * 60 * 60_000;
 const MAX_WRONG_TRIES = 3;
-/** Up to three working days in real life. */
+/** How long the operator takes to release the money: up to three working days in real life. */
 const RELEASE = 20_000;
 
-/** A number that no operator knows. */
+/** 10 to 16 digits that pass the Luhn check. No card operator is asked about them. */
 const cardNumber = z
   .string()
   .regex(/^\d{10,16}$/)
@@ -55,7 +55,7 @@ const cardNumber = z
   );
 const BRANDS: Record<string, string | undefined> = { 3: 'amex', 4: 'visa', 5: 'mastercard', 6: 'elo' };
 
-/** Outside credit cards that put money in. */
+/** Credit cards of other banks, from which customers add money to their accounts. */
 export function creditcard(on: On) {
   on('GET creditcard/list', {}, ({ customer }) => customer.creditCards.map(({ debit: _, ...card }) => card));
 
@@ -76,7 +76,7 @@ export function creditcard(on: On) {
       const { number, holderName, expirationYear, expirationMonth, master } = body;
       const lastDigits = number.slice(-4);
       const cardBrand = BRANDS[number[0]] ?? 'outra';
-      // The number itself is kept nowhere.
+      // Recognised by its last digits and brand, as the number itself is never stored.
       if (customer.creditCards.some((card) => card.lastDigits === lastDigits && card.cardBrand === cardBrand))
         throw new Refusal(400, `Card Already registered: ${lastDigits}`);
       if (`${expirationYear}-${expirationMonth}` < new Date(state.now()).toISOString().slice(0, 7))
@@ -118,7 +118,7 @@ export function creditcard(on: On) {
 
   on('PATCH creditcard/remove', { code: true, body: { cardId: z.string(), now } }, ({ customer, body: { cardId } }) => {
     const card = find(customer, cardId);
-    // One that was never confirmed has to make room for another try.
+    // An unconfirmed card can be removed even if it is the main one, to be registered again.
     if (card.master && card.status === 'active') throw new Refusal(412, 'The main card stays');
     customer.creditCards.splice(customer.creditCards.indexOf(card), 1);
     return {};
@@ -170,7 +170,7 @@ export function creditcard(on: On) {
   );
 }
 
-/** The operators release what they have approved. */
+/** Credits the money that the card operators have released by now. */
 export function settleCashIns(state: State) {
   for (const cashIn of state.cashIns) {
     if (cashIn.arrived || cashIn.at + RELEASE > state.now()) continue;

@@ -8,7 +8,7 @@ import type { Kind, Partner } from '../partners.ts';
 import { Refusal } from '../refusal.ts';
 import { checkLimits, dailyMaximumOf, usageOf } from '../tariffs.ts';
 
-/** The customer's plan, and the limits of what may be paid. */
+/** The customer's plan and payment limits. */
 export function plan(on: On) {
   on('GET plan/customer/:id', {}, ({ state, partner, customer, params }) => {
     if (params.id !== customer.id) throw new Refusal(404, 'Customer not found');
@@ -28,7 +28,7 @@ export function plan(on: On) {
           transactionType,
           transactionRequested: numberThisMonth,
         })),
-        // Cents, unlike everything else.
+        // In cents, unlike the other amounts.
         transactionDailyCount: {
           transactions: usage.map(({ transactionType, today }) => ({ transactionType, amount: today })),
         },
@@ -75,7 +75,7 @@ export function plan(on: On) {
     'POST plan/transaction/limit-request',
     {
       body: {
-        // One page asks for a daily maximum, the other for a maximum.
+        // The Pix limits page sends a daily maximum, the general limits page a maximum.
         dailyMaximumValue: amount.optional(),
         maximumValue: amount.optional(),
         description: z.string(),
@@ -102,7 +102,7 @@ export function plan(on: On) {
   );
 }
 
-/** Whoever changes a limit says who they are. */
+/** Identifies the customer in every change to a limit. */
 const signed = { customerId: z.string(), password: sixDigits };
 
 const idOf = ({ tariffs }: Partner, kind: Kind) => tariffs.findIndex((tariff) => tariff.kind === kind) + 1;

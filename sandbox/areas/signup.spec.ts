@@ -27,12 +27,12 @@ it.each([
     { birthday: Date.parse('2016-01-01T00:00:00-03:00') / 1000, underage: true },
     200,
   ],
-])('answers to %s', async (_, changes, status) => {
+])('accepts or refuses the signup of %s', async (_, changes, status) => {
   const { send } = setUp();
   expect((await send('Ana', ABOUT, envelope({ ...about, ...changes }))).status).toBe(status);
 });
 
-it('keeps the order of the stages, takes a lost answer for what it is, and knows nobody without a password', async () => {
+it('requires the stages in order, accepts repeated ones, and allows signing in once there is a password', async () => {
   const { sandbox, clock, send } = setUp();
   const begin = async () => JSON.parse((await send('Ana', ABOUT, envelope(about))).text) as { data: { id: string } };
   const { id } = (await begin()).data;
@@ -51,7 +51,7 @@ it('keeps the order of the stages, takes a lost answer for what it is, and knows
   await save('mailing-info', { ...address, neighbourhood: 'Bela Vista', city: 'São Paulo', state: 'SP' });
   for (const _ of ['once', 'again']) expect(await save('password-info', password)).toBe(200);
   expect((await login()).status).toBe(200);
-  // An id alone changes nobody's password.
+  // After signing in, the id alone no longer changes the password.
   expect(await save('password-info', { ...password, password: '135791' })).toBe(404);
 
   for (const photo of ['frontDocumentPhoto', 'rearDocumentPhoto', 'selfie'])

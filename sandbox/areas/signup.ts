@@ -26,17 +26,17 @@ const ADDRESSES: Record<string, { street: string; neighborhood: string; city: st
   '01310100': { street: 'Avenida Paulista', neighborhood: 'Bela Vista', city: 'São Paulo', state: 'SP' },
   '20040002': { street: 'Avenida Rio Branco', neighborhood: 'Centro', city: 'Rio de Janeiro', state: 'RJ' },
   '30130005': { street: 'Avenida Afonso Pena', neighborhood: 'Centro', city: 'Belo Horizonte', state: 'MG' },
-  // A small town has one number for all of its streets.
+  // A small town has one CEP for all of its streets.
   '37650000': { street: '', neighborhood: '', city: 'Camanducaia', state: 'MG' },
 };
 
-/** Companies that are no customers yet. */
+/** Companies that are not customers yet. */
 const COMPANIES = [
   { cnpj: '99999993000114', socialname: 'Mercearia Cometa Ltda' },
   { cnpj: '99999990000180', socialname: 'Livraria Poente Ltda' },
 ];
 
-/** Whom the partners have announced. */
+/** People and companies that the partners have registered in advance. */
 const PRE_REGISTERED = [
   {
     id: 'pre-registration-1',
@@ -58,7 +58,7 @@ const PRE_REGISTERED = [
   },
 ];
 
-/** What there is to type in. */
+/** What can be typed in while opening an account. */
 export const NEWCOMERS = [
   ['11111102805', 'a CPF; 11111102988 and 11111103011 are more'],
   [PRE_REGISTERED[0].document, 'a CPF that the partner has announced'],
@@ -68,14 +68,14 @@ export const NEWCOMERS = [
   [Object.keys(AFFILIATES)[0], 'a partner code'],
 ];
 
-/** Whose account is being opened, or is open and still lacks something. */
+/** Finds an applicant or a customer: the last stages can be completed after the account is open. */
 function applicant({ signups, customers }: State, partner: Partner, id: string): Customer {
   const found = [...signups, ...customers].find((customer) => customer.id === id && customer.partnerId === partner.id);
   if (!found) throw new Refusal(404, 'User not found');
   return found;
 }
 
-/** The same while nobody has signed in: from then on other operations change these data. */
+/** Finds an applicant who has not signed in yet. After that, other operations change these data. */
 function newcomer(state: State, partner: Partner, id: string): Customer {
   const found = applicant(state, partner, id);
   if (found.users[0].hasSignedIn) throw new Refusal(404, 'User not found');
@@ -96,7 +96,7 @@ const EDUCATION = [
   'none',
 ] as const;
 
-/** How the stages send their fields. */
+/** The wrapper in which the stages send their fields. */
 const envelope = <S extends z.ZodRawShape>(attributes: S) => ({
   data: z.strictObject({ type: z.literal('UserSignup'), attributes: z.strictObject(attributes) }),
 });
@@ -200,7 +200,7 @@ export function signup(on: On) {
       body: envelope({
         cpf,
         fullName: z.string().min(1),
-        /** Seconds. */
+        /** Seconds since the epoch. */
         birthday: z.int(),
         gender: z.enum(['male', 'female']),
         militaryNumber: z.string().max(15).nullable(),
@@ -222,7 +222,7 @@ export function signup(on: On) {
       const birthdate = localDay(about.birthday * 1000);
       if (ageOf(birthdate, state.now()) < (about.underage ? 8 : 12)) throw new Refusal(412, 'Under legal age');
 
-      // Who was here before and chose no password begins anew, a company's main user goes on.
+      // An applicant who left before choosing a password starts over. A company's main user continues its registration.
       const isSame = ({ cpf, cnpj, partnerId }: Customer) =>
         partnerId === partner.id && (about.cnpj ? cnpj === about.cnpj : !cnpj && cpf === about.cpf);
       let customer = state.signups.find(isSame);
@@ -307,7 +307,7 @@ export function signup(on: On) {
       const [user] = customer.users;
       const { password, securityQuestion, securityAnswer } = data.attributes;
       Object.assign(user, { password, secretquestion: securityQuestion, securityAnswer });
-      // Who sends it again because the answer was lost is a customer already.
+      // An applicant who repeats the request after a lost response is a customer already.
       if (!state.signups.includes(customer)) return {};
       complete(customer, 'Password');
       state.signups = state.signups.filter((other) => other !== customer);
@@ -373,7 +373,7 @@ export function signup(on: On) {
     const dependent = applicant(state, partner, params.customerId);
     const adult = state.customers.find(({ cpf, partnerId }) => cpf === params.cpf && partnerId === partner.id);
     if (!adult) throw new Refusal(404, 'Customer not found');
-    // Who asks again because the answer was lost asks once.
+    // A request that is repeated after a lost response counts once.
     if (!state.dependencyRequests.some((request) => request.dependent === dependent && request.adult === adult)) {
       state.dependencyRequests.push({ id: randomUUID(), dependent, adult });
     }

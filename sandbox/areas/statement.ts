@@ -28,7 +28,7 @@ export function statement(on: On) {
       .filter(({ from, to, at }) => [from, to].includes(customer) && isIn(query, at))
       .map(({ id, at, amount, from, to }) => {
         const isSent = from === customer;
-        // Only the other side is named.
+        // Only the other party is named.
         const { name, institution, document } = partyOf(state, isSent ? to : from);
         const other = [name, institution.name, maskDocument(document)];
         const [receiver, payer] = isSent ? [other, ['', '', '']] : [['', '', ''], other];
@@ -53,12 +53,12 @@ const movementsOf = (state: State, customer: Customer, purse: Purse, period: Per
     (movement) => movement.customer === customer && movement.purse === purse && isIn(period, movement.at),
   );
 
-/** The app tells a Pix by this word. */
+/** The app recognises a Pix by this word in the title. */
 const titleOf = ({ kind, isFee, correspondentName }: Pick<Movement, 'kind' | 'isFee' | 'correspondentName'>) =>
   kind === 'pix-transfer' && !isFee ? `Pix - ${correspondentName}` : correspondentName;
 
 function rows(state: State, customer: Customer, purse: Purse, period: Period) {
-  // The latest first: the app keeps this order for what happens at one moment, a redemption and its fee, say.
+  // Latest first. The app keeps this order for movements of the same moment, such as a redemption and its fee.
   const movements = movementsOf(state, customer, purse, period).reverse();
   return movements.flatMap((movement, index) => {
     const { id, at, amount, balance, kind, isFee } = movement;
@@ -73,7 +73,7 @@ function rows(state: State, customer: Customer, purse: Purse, period: Period) {
     };
     const later = movements[index - 1] as Movement | undefined;
     if (later && localDay(later.at) === localDay(at)) return [row];
-    // The last of a day comes with the day's balance; today's is the one so far.
+    // A day's last movement comes with a row for the closing balance; today's is the balance so far.
     const closing = { correspondentName: 'Saldo final do dia', walletMovementType: 'balance', groupedId: null };
     return [{ ...row, ...closing, id: `${id}-closing`, amount: row.balance }, row];
   });

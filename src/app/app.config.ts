@@ -24,7 +24,7 @@ export const appConfig: ApplicationConfig = {
   providers: [
     provideBrowserGlobalErrorListeners(),
     { provide: ErrorHandler, useClass: AppErrorHandler },
-    // What provideIonicAngular does, without the router, modals and popovers: they would be a third of the first screen.
+    // provideIonicAngular without the router, modals and popovers, which would be a third of the first screen's code.
     { provide: ConfigToken, useValue: ionic },
     AngularDelegate,
     provideAppInitializer(() => {

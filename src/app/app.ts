@@ -16,7 +16,7 @@ import { Storage } from './native/storage';
 import { deleteLeftovers } from './native/temporary-files';
 import { screens } from './screens';
 
-/** Each is the only page on the stack; going back would lose the signup. */
+/** The steps of an account opening. Each is the only page on the stack; going back would lose the data. */
 const SIGNUP_STEPS = [
   screens.Cadastro02DadosDeContatoPage,
   screens.Cadastro03DadosParaCorrespondenciaPage,
@@ -33,8 +33,8 @@ const SIGNUP_STEPS = [
 ];
 
 /**
- * Alone on the stack these lead back to the login page: both ends of a password's recovery, a refused account, and what
- * an applicant sees before the first of the steps above.
+ * Alone on the stack, these pages lead back to the login page: the first and the last page of password recovery, a
+ * refused account, and what an applicant sees before the steps above.
  */
 const OUTSIDE = [
   screens.Login__08__RedefinirSenha_ConfirmacaoDadosPage,
@@ -93,13 +93,13 @@ export class AppRootComponent implements AfterViewInit {
     this.platform.backButton.subscribeWithPriority(200, (next) => this.pressBack(next));
     if (Capacitor.isNativePlatform()) return;
     followBrowserBack();
-    // Closing or reloading the app would hide how a payment went.
+    // Closing or reloading the app would hide the outcome of a payment.
     addEventListener('beforeunload', (event) => this.loading.holds() && event.preventDefault());
   }
 
   /**
-   * What the loading indicator keeps taps from it only covers once it is drawn. One that comes before would open another
-   * page over the one at work, whose answer waits for a customer who is not let back.
+   * Blocks taps before the loading indicator is drawn. Such a tap could open another page over the one at work, whose
+   * answer would then wait for the customer to return, while the indicator keeps them from returning.
    */
   private keepFromPages(event: Event) {
     const kept = this.loading.holds() ? '.ion-page' : 'ion-content';
@@ -113,13 +113,13 @@ export class AppRootComponent implements AfterViewInit {
     void SystemBars.setStyle({ style: SystemBarsStyle.Light });
   }
 
-  /** An iPhone zooms in on a field whose text is smaller than 16 px, and in the app no fingers zoom out again. */
+  /** iPhones zoom in on a field whose text is smaller than 16 px, and the app offers no way to zoom out again. */
   private setup__zoom() {
     if (!Capacitor.isNativePlatform()) return;
     document.querySelector<HTMLMetaElement>('meta[name=viewport]')!.content += ', maximum-scale=1';
   }
 
-  /** The first page stands: what lay over it goes. */
+  /** Removes what covered the first page while it was loading. */
   private async uncover() {
     if (Capacitor.isNativePlatform()) void SplashScreen.hide();
     const start = document.querySelector('.start');
@@ -139,29 +139,29 @@ export class AppRootComponent implements AfterViewInit {
       okButton: { label: 'Entendi', action: () => this.session.end() },
       first: true,
     });
-    // It may wait for hours, and whoever finds the phone must not read the account behind it.
+    // The alert may stay open for hours. Whoever finds the phone must not see the account behind it.
     alert.classList.add('opaque');
   }
 
-  /** Each press counts, also one that comes before the last has done its work. */
+  /** Handles each press after the previous one, so that none is lost. */
   private pressBack(next: () => void) {
     const press = () => this.action__back(next);
     this.pressed = this.pressed.then(press, press);
   }
 
-  /** An open alert answers first; then the entry pages ask before the app is left; then the stack goes back. */
+  /** Answers an open alert; else asks before leaving the app on an entry page; else goes back one page. */
   private async action__back(next: () => void) {
-    // A payment, say, is not walked away from.
+    // The customer must not leave a payment, for example.
     if (this.loading.holds()) return;
     await this.navCtrl.settled();
-    // One may have begun in the meantime.
+    // A payment may have begun in the meantime.
     if (this.loading.holds()) return;
-    // The first page is still to come.
+    // The first page is not open yet.
     if (!this.navCtrl.length()) return;
-    // These close by themselves.
+    // Ionic itself closes these.
     if (document.querySelector('ion-modal, ion-action-sheet')) return next();
     const entry = this.navCtrl.isOn(screens.DashboardHomePage, screens.Login01LoginPage);
-    // An answered alert fades for a while.
+    // An answered alert stays in the document while it fades out.
     const alert = document.querySelector('.alert:not([data-answered])');
     const isOk = entry && !alert?.matches('[data-tap-only]');
     const button = alert?.querySelector<HTMLElement>(isOk ? '#dashboardOk' : '#popUp');
@@ -179,14 +179,14 @@ export class AppRootComponent implements AfterViewInit {
       okButton: { label: 'Não' },
       cancelButton: { label: 'Sim', action: () => this.leave() },
       escape: 'ok',
-      // Also before terms that can only be accepted.
+      // Even before an alert that offers no way out, such as new terms of use.
       first: true,
     });
   }
 
   private async leave() {
     if (Capacitor.isNativePlatform()) return App.exitApp().catch(() => undefined);
-    // A browser may keep the app as it was left, for whoever comes next.
+    // The browser may keep the app as it was left, and show it to the next user.
     await this.session.end();
     leaveInBrowser();
   }

@@ -5,7 +5,7 @@ import type { LostTry } from './kit/once';
 import type { Documents } from './kit/session/saved-login';
 import type { SignupDraft } from './kit/session/signup-draft';
 
-/** What belongs to a session. It stays in memory: a phone's store goes into its backups. */
+/** The keys of a session. Their values stay in memory, because a phone includes its store in backups. */
 export const OF_SESSION = [
   'general:data:session_token',
   'general:data:user_info',
@@ -15,20 +15,20 @@ export const OF_SESSION = [
 ] as const satisfies (keyof Stored)[];
 export type OfSession = (typeof OF_SESSION)[number];
 
-/** All that is kept outside the phone's secure store, by key. */
+/** Everything that is kept outside the phone's secure store, by key. */
 export interface Stored {
-  // Of the session; gone with it.
+  // Session data, deleted when the session ends
   'general:data:session_token': string;
   'general:data:user_info': UserInfo;
   'general:data:subuser_login': InvitedUser;
   'general:data:user_permissions': unknown;
   'general:status:is_logged': boolean;
 
-  // Of the phone.
+  // Data of the phone
   'general:data:auth_secret': AuthSecretEntry[] | string;
   /**
-   * The tries of each operation whose outcome is not known, by the hash of its name; the latest comes last. Earlier
-   * versions kept only their times, or one.
+   * The attempts at each operation with an unknown outcome, by the hash of its name; the latest comes last. Earlier
+   * versions stored only the times, or a single time.
    */
   'general:data:unsettled_operations': Record<string, (LostTry | number)[] | number>;
   'general:data:user_login': string | Partial<Documents>;
@@ -38,7 +38,7 @@ export interface Stored {
   'signup:status:ongoing': boolean;
   onSignup: boolean;
 
-  // What has been seen or answered.
+  // What the customer has seen or answered
   'general:banner': { id: string; clickedOk?: boolean; doNotShowAgain: boolean };
   'general:banner:marketplace': { doNotShowAgain: boolean };
   'general:hasClicked': boolean;

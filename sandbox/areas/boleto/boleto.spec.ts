@@ -6,7 +6,7 @@ import { payBoleto } from './boleto.ts';
 
 const list = (kind: string, day: string) => `GET boleto/${kind}?startDate=${day}&endDate=${day}`;
 
-it('lists a boleto by the day of its issue, and by the day on which its money came', async () => {
+it('lists a boleto by its issue date, and by the date on which its money arrived', async () => {
   const { sandbox, clock, as, send } = setUp();
   const { state } = sandbox;
   const { customer } = sandbox.who('Ana');
@@ -44,10 +44,10 @@ it('lists a boleto by the day of its issue, and by the day on which its money ca
   const address = `GET boleto/get-billet/${boleto.id}`;
   const anybody = await sandbox.fetch(new Request(`http://sandbox/api/${address.slice(4)}`));
   expect(await anybody.json()).toMatchObject({ voucherUrl: expect.stringMatching(/^data:application\/pdf/) as string });
-  expect((await send('Ana', address, undefined)).status).not.toBe(200); // it takes no header that names somebody
+  expect((await send('Ana', address, undefined)).status).not.toBe(200); // the operation accepts no `partner` header
 });
 
-it('changes a contact, empties what comes empty, and deletes it', async () => {
+it('changes a contact, clears the fields that are sent empty, and deletes the contact', async () => {
   const { sandbox, as } = setUp();
   const { customer } = sandbox.who('Ana');
   const ana = await as('Ana');

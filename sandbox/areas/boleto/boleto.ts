@@ -14,10 +14,10 @@ export interface Boleto {
   id: string;
   owner: Customer;
   type: 'deposit' | 'billing';
-  /** Between the two lies the time that the money takes from a bank elsewhere. */
+  /** "in compensation": paid at another bank, but the money has not arrived yet. */
   status: 'pending' | 'in compensation' | 'paid';
   issuedAt: number;
-  /** When the money came in. */
+  /** When the money arrived. */
   paidAt?: number;
   /** "YYYY-MM-DD" */
   dueDate: string;
@@ -29,7 +29,7 @@ export interface Boleto {
   message?: string;
 }
 
-/** For tests: somebody at another bank has paid it. */
+/** Pays a boleto as somebody at another bank would. */
 export function payBoleto(state: State, boleto: Boleto) {
   const { owner: customer, payer: name, type, amount } = boleto;
   moveMoney(state, { kind: `billet-${type}`, amount, from: { name }, to: { customer } });
@@ -40,7 +40,7 @@ export function markPaid(state: State, boleto: Boleto) {
   Object.assign(boleto, { status: 'paid', paidAt: state.now() });
 }
 
-/** Boletos that customers issue, to put money in or to charge a contact. */
+/** Boletos that customers issue, to deposit money or to charge a contact. */
 export function boleto(on: On) {
   on(
     'POST boleto/create',

@@ -5,7 +5,7 @@ import { nameOf } from '../../ledger.ts';
 import { who, type State } from '../../state.ts';
 import { payBoleto, type Boleto } from './boleto.ts';
 
-/** What has been issued in the last months, by first names; amounts in cents. Without a payer it was a deposit. */
+/** Boletos of the last months, by the issuer's first name; amounts in cents. Those without a payer are deposits. */
 const PAST: {
   from: string;
   daysAgo: number;
@@ -25,7 +25,7 @@ const PAST: {
   { from: 'Paulo', daysAgo: 8, amount: 2_450_00, payer: ['Oficina Boreal Ltda', '99999992000170'], paidAfter: 5 },
 ];
 
-/** What they have brought to somebody, in cents. */
+/** The total that a customer has received from these boletos, in cents. */
 export const netOfBoletos = (firstName: string) =>
   PAST.reduce((sum, { from, amount, paidAfter }) => (from === firstName && paidAfter ? sum + amount : sum), 0);
 

@@ -17,7 +17,7 @@ const request = {
   password,
 };
 
-it('leads a card from its request to its block, and takes the fee once', async () => {
+it('requests, activates, blocks and unblocks a card, and charges its fee once', async () => {
   const { sandbox, withToken } = setUp();
   const { customer } = sandbox.who('Iara');
   const send = await withToken('Iara');
@@ -47,7 +47,7 @@ it('leads a card from its request to its block, and takes the fee once', async (
   expect(sandbox.mistakes).toEqual([]);
 });
 
-it('gives no card to who cannot pay for it', async () => {
+it('refuses a card to a customer who cannot pay its fee', async () => {
   const { sandbox, withToken } = setUp();
   const send = await withToken('Bruno');
   expect((await send('POST userdata/request-card', request)).status).toBe(412);

@@ -7,7 +7,7 @@ import type { On } from '../../operation.ts';
 import { Refusal } from '../../refusal.ts';
 import type { Customer } from '../../state.ts';
 
-/** A card of the account: the one that comes by post, or a number for purchases online. */
+/** A card of the account: a physical one, which comes by post, or a virtual one for online purchases. */
 export interface Card {
   id: string;
   cardOrigin: 'internal' | 'virtual';
@@ -26,13 +26,13 @@ export const newCard = (card: Partial<Card> = {}): Card => ({
   ...card,
 });
 
-/** What the customer's record says of a card. */
+/** A card as the customer's record shows it. */
 export const publicCard = ({ pin: _, ...card }: Card) => card;
 
-/** Some apps send what the customer has typed: fewer than four digits are wrong ones. */
+/** Some apps send the digits as typed. Fewer than four are wrong digits, not a malformed request. */
 export const lastDigits = z.string().regex(/^\d{1,4}$/);
 export const cardPin = z.string().regex(/^\d{4}$/);
-/** What names a card in every change of it. */
+/** The fields common to every change to a card. */
 export const cardChange = { cardId: z.string(), last4Digits: lastDigits, password: sixDigits, now };
 
 export function findCard(
@@ -51,7 +51,7 @@ export function turn(card: Card, status: 'active' | 'blocked') {
   card.status = status;
 }
 
-/** The physical card; its blocks are lifted like a virtual one's. */
+/** Physical cards. Virtual ones are unblocked here too. */
 export function cards(on: On) {
   on('GET userdata/card-product', {}, ({ partner }) => ({ id: partner.cardProductId }));
 
@@ -69,7 +69,7 @@ export function cards(on: On) {
         state: z.string().min(1),
         productId: z.string().optional(),
         holderName: z.string().min(3).max(20),
-        // The server knows its fees.
+        // The app sends zeros: the server applies its own fees.
         fees: z.strictObject({ requestCard: z.literal(0), withdraw: z.literal(0), purchase: z.literal(0) }),
         password: sixDigits,
         now,

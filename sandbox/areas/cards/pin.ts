@@ -5,7 +5,7 @@ import { Refusal } from '../../refusal.ts';
 import type { Customer } from '../../state.ts';
 import { cardPin, lastDigits } from './cards.ts';
 
-/** A new PIN for the physical card, for who has its code from the e-mail and knows the old one. */
+/** Changes the PIN of a physical card. This takes the old PIN and a code sent by e-mail. */
 export function pin(on: On) {
   on('GET creditcard/password/sendemail', {}, ({ state, user }) => {
     sendCode(state, user, 'card', 'email');

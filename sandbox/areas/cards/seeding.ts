@@ -1,7 +1,7 @@
 import { who, type State } from '../../state.ts';
 import { newCard, type Card } from './cards.ts';
 
-/** Of every card that is in use. */
+/** The PIN of every seeded card that is activated. */
 export const PIN = '2468';
 
 const CARDS: [name: string, status: Card['status'], lastFourDigits: string][] = [
@@ -12,7 +12,7 @@ const CARDS: [name: string, status: Card['status'], lastFourDigits: string][] = 
   ['Vera', 'active', '1845'],
 ];
 
-/** Customers with a card in each state; their seeds say so. */
+/** Gives some customers a card, in each possible status. The customers' seeds mention it. */
 export function seedCards(state: State) {
   for (const [name, status, lastFourDigits] of CARDS) {
     const pin = status === 'pending' ? '' : PIN;

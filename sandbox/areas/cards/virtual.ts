@@ -5,7 +5,7 @@ import type { On } from '../../operation.ts';
 import { Refusal } from '../../refusal.ts';
 import { cardChange, findCard, lastDigits, newCard, turn } from './cards.ts';
 
-/** Card numbers for purchases online. */
+/** Virtual cards: numbers for online purchases. */
 export function virtualCards(on: On) {
   on(
     'POST userdata/card/request-virtual-card',
@@ -16,7 +16,7 @@ export function virtualCards(on: On) {
       const card = newCard({ cardOrigin: 'virtual', status: 'active', lastFourDigits: pan.slice(-4) });
       customer.cards.push(card);
       const year = new Date(state.now()).getFullYear() + 5;
-      // This answer alone has the number and the code; they are kept nowhere.
+      // Only this response contains the card number and the security code: neither is stored.
       return {
         id: card.id,
         orbitalCard: {

@@ -2,7 +2,7 @@ import type { On } from '../../operation.ts';
 import { Refusal } from '../../refusal.ts';
 import { who, type State } from '../../state.ts';
 
-/** What the pharmacies know of a customer. */
+/** A customer's discount at the pharmacies. */
 export interface PharmacyBenefit {
   status: 'active' | 'inactive';
   identificationNumber: string;
@@ -16,7 +16,7 @@ export interface DentalPlan {
   activateDate: string;
 }
 
-/** What customers have at pharmacies and dentists. */
+/** Pharmacy discounts and dental plans. */
 export function benefits(on: On) {
   on('GET customs/drogasil/info-benefit/:customerId', {}, ({ customer }) => {
     if (!customer.pharmacyBenefit) throw new Refusal(404, 'Benefit not found');

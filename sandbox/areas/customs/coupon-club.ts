@@ -4,13 +4,13 @@ import type { On } from '../../operation.ts';
 import { Refusal } from '../../refusal.ts';
 import type { Customer } from '../../state.ts';
 
-/** What the club keeps of a customer. */
+/** What the club stores about a customer. */
 export interface ClubMember {
-  /** The favourite stores. */
+  /** Ids of the favourite stores. */
   stars: number[];
-  /** Codes handed out, by the coupon that they are for. */
+  /** Codes handed out, each with the id of its coupon. */
   codes: { ticketId: number; code: string }[];
-  /** As the app has recorded them. */
+  /** Redeemed coupons, as the app has reported them. */
   redeemed: Redeemed[];
 }
 
@@ -21,7 +21,7 @@ interface Store {
   isOnline: boolean;
 }
 
-/** The code that hangs in every branch says this. */
+/** The text of the QR code that is on display in every branch. */
 export const BRANCH_CODE = '{"confirmation_key":"filial-aurora"}';
 
 const CATEGORIES = [
@@ -44,7 +44,7 @@ const STORES: Store[] = NAMES.flatMap((name, row) =>
 const PAGE = 20;
 const CODES_EACH = 2;
 
-/** One for each way to redeem it. */
+/** A coupon for each way of redeeming one. */
 const TICKETS = [
   { title: '10% de desconto', description: 'Em compras acima de R$ 50,00.', template: 'default' },
   { title: 'Leve 2, pague 1', description: 'De segunda a quinta-feira.', template: 'coupon_code' },
@@ -53,7 +53,7 @@ const TICKETS = [
   { title: 'Frete grátis', description: 'Para todo o Brasil.', template: 'link' },
 ];
 
-// Comes back as text from the list of favourites.
+// The list of favourites returns ids as strings, which the app sends back unchanged.
 const id = z.union([z.int(), z.string().regex(/^\d+$/)]).transform(Number);
 const authData = z.strictObject({ clubToken: z.string() });
 const position = { lat: z.number(), lng: z.number() };
@@ -166,7 +166,7 @@ function storeOf(storeId: number): Store {
   return store;
 }
 
-/** A store in town has a branch without coupons, a store on the web has no branch of its own. */
+/** Physical stores have two branches, one of them without coupons. Online stores have one without an address. */
 function branchesOf({ id, isOnline }: Store) {
   const tickets = TICKETS.map((ticket, index) => ({ ...ticket, id: id * 10 + index }));
   const isLink = ({ template }: { template: string }) => template === 'link';

@@ -32,7 +32,7 @@ it.each([
     { productIds: [2010], proposalModelCode: 'VF-1', benefits: [{ ...person, shareValue: 99.99 }] },
     422,
   ],
-])('a proposal with %s', async (_, part, status) => {
+])('accepts or refuses a proposal with %s', async (_, part, status) => {
   const { sandbox, clock, as } = setUp();
   const { customer } = sandbox.who('Bruno');
   const send = await as('Bruno');

@@ -70,24 +70,24 @@ const proposal = {
 type ProposalBody = z.output<z.ZodObject<typeof proposal>>;
 
 const STATUSES = ['Em análise', 'Em Processamento', 'Implantada'] as const;
-/** Days in real life. */
+/** How long a proposal stays in one status: days in real life. */
 const STEP = 60_000;
 
-/** What a customer has asked the life insurer for. */
+/** A life insurance that a customer has applied for. */
 export interface LifeProposal {
   customer: Customer;
   magProposalId: number;
   productTitle: string;
   createdAt: number;
-  /** A month, in reais. */
+  /** The monthly price in reais. */
   serviceValue: number;
-  /** Moves on with time when it is not set. */
+  /** A fixed status. Without it, the status advances with time. */
   status?: string;
-  /** As it came; none of the seeded ones. */
+  /** The request as it was sent. Seeded proposals have none. */
   body?: ProposalBody;
 }
 
-/** The life insurer, behind the platform. */
+/** Life insurance. The platform passes these requests on to an insurer. */
 export function life(on: On) {
   on('GET customs/mag/occupation', {}, () => ({
     occupations: [...OCCUPATIONS].map(([id, description]) => ({ id, description })),
@@ -162,7 +162,7 @@ export function life(on: On) {
 
 export const nextId = ({ lifeProposals }: State) => 7_004_100 + lifeProposals.length;
 
-/** The insurer keeps the document that came with the first proposal. */
+/** The identity document from the customer's first proposal, which the insurer keeps. */
 const documentationOf = ({ lifeProposals }: State, customer: Customer) =>
   lifeProposals.find((each) => each.customer === customer && each.body)?.body?.documentation;
 

@@ -1,6 +1,6 @@
 import { toReais } from '../../ledger.ts';
 
-/** By their ids; the insurer asks more of who has a dangerous one. */
+/** Occupations by id. The insurer charges more for a dangerous one. */
 export const OCCUPATIONS = new Map(
   [
     'Administrador',
@@ -41,7 +41,7 @@ interface Product extends Needs {
   addons?: Addon[];
 }
 
-/** Of each kind one: what a customer has to answer depends on the product, or on what is added to it. */
+/** One for each case: a product or its add-on requires beneficiaries, a health declaration, both, or neither. */
 const PRODUCTS: Product[] = [
   {
     title: 'Acidentes Pessoais',
@@ -113,7 +113,7 @@ const PRODUCTS: Product[] = [
   },
 ];
 
-/** What the insurer offers for an occupation and a monthly income in reais; nothing to who earns nothing. */
+/** The insurer's offers for an occupation and a monthly income in reais. There are none without an income. */
 export function offersFor(occupationId: string, income: number) {
   const isDangerous = Number(occupationId) === DANGEROUS;
   const priceOf = (cents: number) => toReais(Math.round((cents * income * (isDangerous ? 1.5 : 1)) / 1000) + 9_90);
@@ -137,7 +137,7 @@ const question = (description: string, ...details: string[]) => ({
   domains: details.length ? [{ questions: details.map((text) => ({ description: text })) }] : [],
 });
 
-/** Grouped as the insurer groups them; two of the details have the same words. */
+/** Grouped as the insurer groups them. Two of the follow-up questions have the same text. */
 const QUESTIONS = [
   [{ questions: [question('Você fuma?')] }],
   [
@@ -155,7 +155,7 @@ const QUESTIONS = [
   ],
 ];
 
-/** None for a product that the insurer does not know. */
+/** The questions about a product, or undefined if the insurer does not know it. */
 export const questionsOf = (proposalModelCode: string) =>
   PRODUCTS.some((product) => product.proposalModelCode === proposalModelCode) ? QUESTIONS : undefined;
 export const STATEMENTS = QUESTIONS.flat().flatMap(({ questions }) => questions.map(({ description }) => description));

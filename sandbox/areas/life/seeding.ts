@@ -2,7 +2,7 @@ import { DAY } from '../../dates.ts';
 import { who, type State } from '../../state.ts';
 import { nextId } from './life.ts';
 
-/** Life insurances that Ana has asked for, in every state that there is. */
+/** Gives Ana a life insurance proposal in every status. */
 export function seedLife(state: State) {
   const { customer } = who(state, 'Ana');
   const proposals = [

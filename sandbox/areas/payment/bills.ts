@@ -12,36 +12,36 @@ import { Refusal } from '../../refusal.ts';
 import type { Customer, State } from '../../state.ts';
 import type { Boleto } from '../boleto/boleto.ts';
 
-/** What a company elsewhere wants paid; amounts in cents. */
+/** A bill, usually from a company outside the platform; amounts in cents. */
 export interface Bill {
-  /** What there is to try. */
+  /** What can be tried with this bill. */
   use: string;
   digitableLine: string;
   beneficiary: string;
-  /** Utility bills name none. */
+  /** Empty for utility bills. */
   bank: string;
   /** "YYYY-MM-DD" */
   dueDate: string | null;
-  /** The payer chooses where there is none. */
+  /** Null if the payer chooses the amount. */
   amount: number | null;
-  /** Until it is due. */
+  /** Deducted up to the due date. */
   discount?: number;
-  /** Once it is overdue, and for each day of it. */
+  /** Added when the bill is overdue: a fine, and interest for each day. */
   fine?: number;
   interest?: number;
-  /** The least that may be paid of it. */
+  /** The smallest part that may be paid. Without it, the bill is paid in full. */
   minimum?: number;
-  /** No bank knows its line. */
+  /** No bank has registered the bill, so it cannot be paid. */
   isUnknown?: boolean;
 }
 
-/** What is kept of a bill that somebody has ordered to be paid. */
+/** What an order stores about the bill to pay. */
 export interface BillDetails {
   digitableLine: string;
   dueDate: string | null;
 }
 
-/** Bills of companies and boletos of other customers: looked up, paid, scheduled, asked for. */
+/** Bills of companies and boletos of other customers: look-up, payment, schedules and payment requests. */
 export function bills(on: On) {
   on('GET payment/get-bill-by-digitableline/:line', {}, ({ state, params }) => {
     const { bill, due } = quote(state, params.line);
@@ -49,7 +49,7 @@ export function bills(on: On) {
       digitableLine: bill.digitableLine,
       dueDate: bill.dueDate,
       nominalValue: toReais(bill.amount ?? 0),
-      // Additions are told apart from the value, a discount is not.
+      // A discount is already deducted from `value`. Fines and interest are only in `updatedValue`.
       value: bill.amount && toReais(Math.min(due!, bill.amount)),
       updatedValue: due && due > bill.amount! ? toReais(due) : null,
       totalRebateValue: toReais(Math.max(0, (bill.amount ?? 0) - (due ?? 0))),
@@ -132,7 +132,7 @@ export function bills(on: On) {
   on('GET payment/customer-payments', { query: period }, ({ state, customer, query }) => {
     const list = (status: Order['status']) =>
       billsOf(state, customer, status)
-        // By the day of the order, not the one that it waits for.
+        // By the day on which the order was placed, not the one it is scheduled for.
         .filter(({ at, day }) => isScheduledIn(query, at) && (status !== 'paid' || day > localDay(at)))
         .map(({ id, amount, to, day, bill, description }) => ({
           id,
@@ -180,7 +180,7 @@ export function bills(on: On) {
   );
 }
 
-/** The open bill behind a line or a barcode, who gets the money, and what it takes today: nothing where the payer chooses. */
+/** The open bill with this line or barcode, its receiver, and the amount due today: null if the payer chooses. */
 function quote(state: State, text: string): { bill: Bill; due: number | null; to: Side } {
   const isMeant = ({ digitableLine }: { digitableLine: string }) =>
     [digitableLine, barcodeOf(digitableLine)].includes(text);
@@ -208,7 +208,7 @@ function billOf({ partners }: State, { owner, digitableLine, dueDate, amount }: 
 const billsOf = ({ orders }: State, customer: Customer, status: Order['status']) =>
   orders.filter((order) => order.payer === customer && order.bill && order.status === status);
 
-/** A paid bill, or a payment to another customer by a code of theirs. */
+/** A paid bill, or a payment made with another customer's payment code. */
 function paymentOf({ orders }: State, customer: Customer, id: string): Order {
   const found = orders.find((order) => order.id === id && order.payer === customer && order.transfer);
   if (!found) throw new Refusal(404, 'Payment not found');

@@ -32,7 +32,7 @@ async function setUpBills(name = 'Ana') {
   return { ...all, state, who, send, line, find, order, pay, balance };
 }
 
-it('has a bill of every kind, by a line with right check digits', async () => {
+it('has a bill of every kind, each with a valid digitable line', async () => {
   const { state, line, find } = await setUpBills();
   expect(state.bills.filter(({ digitableLine }) => !isValidBoleto(digitableLine))).toEqual([]);
   for (const [use, bill] of Object.entries({
@@ -52,7 +52,7 @@ it('has a bill of every kind, by a line with right check digits', async () => {
   }
 });
 
-it('takes what a bill asks for, once', async () => {
+it('accepts only an amount that the bill allows, and only one payment', async () => {
   const { line, pay, balance, find } = await setUpBills();
   const before = balance();
   const part = line('may be paid in part');
@@ -90,7 +90,7 @@ it('pays a scheduled bill on the next business day, unless it was canceled', asy
   ]);
 });
 
-it("keeps an invited user's bill for the holder, who decides once", async () => {
+it("pays an invited user's bill only after the holder accepts it, and only once", async () => {
   const { sandbox, line, find, order, as, send, balance } = await setUpBills('Paulo');
   const before = balance();
   const sergio = await as('Sérgio');
@@ -107,7 +107,7 @@ it("keeps an invited user's bill for the holder, who decides once", async () => 
   expect(sandbox.mistakes).toEqual([]);
 });
 
-it("credits the customer whose boleto is paid, in both customers' statements", async () => {
+it("credits the issuer of a paid boleto, and lists the payment in both customers' statements", async () => {
   const { state, who, pay, balance, as } = await setUpBills();
   const { customer: owner } = who('Carla');
   const boleto = { dueDate: '2026-03-20', amount: 80_00 };

@@ -5,7 +5,7 @@ import { decide, place } from '../../orders.ts';
 import { who, type State } from '../../state.ts';
 import type { Bill } from './bills.ts';
 
-/** To be paid by whoever likes; the due date in days from now, amounts in cents. */
+/** Bills that any customer can pay; amounts in cents, `dueIn` in days from now. */
 const OPEN: (Omit<Bill, 'digitableLine' | 'dueDate' | 'bank'> & { dueIn: number | null; isUtility?: boolean })[] = [
   { use: 'plain', beneficiary: 'Escola Aquarela Ltda', amount: 380_00, dueIn: 12 },
   { use: 'with a discount', beneficiary: 'Editora Trilha S.A.', amount: 120_00, discount: 12_00, dueIn: 8 },
@@ -24,7 +24,7 @@ const OPEN: (Omit<Bill, 'digitableLine' | 'dueDate' | 'bank'> & { dueIn: number 
   { use: 'unknown to the banks', beneficiary: '', amount: 50_00, dueIn: 5, isUnknown: true },
 ];
 
-/** The last weeks' payments, by first names. */
+/** Recent payments, by the first name of the user who made or requested them. */
 const PAST = [
   { daysAgo: 8, from: 'Ana', beneficiary: 'Águas da Serra S.A.', amount: 74_20, use: 'already paid' },
   { daysAgo: 2, from: 'Ana', beneficiary: 'Fibra Norte Telecom', amount: 99_90 },
@@ -32,14 +32,14 @@ const PAST = [
   { daysAgo: 5, from: 'Sérgio', beneficiary: 'Gráfica Papel & Cor', amount: 260_00 },
 ];
 
-/** What they have brought to the holder, in cents: below zero. */
+/** How these payments have changed the holder's balance, in cents. */
 export const netOfBills = (firstName: string) =>
   PAST.reduce((sum, { from, amount }) => {
     const holder = from === 'Sérgio' ? 'Paulo' : from;
     return holder === firstName ? sum - amount : sum;
   }, 0);
 
-/** Bills to pay, some that have been paid, one that is scheduled and one that waits for the holder's word. */
+/** Adds open bills, paid ones, a scheduled one, and one that waits for the holder's approval. */
 export function seedBills(state: State) {
   const dayIn = (days: number) => localDay(state.now() + days * DAY);
   state.bills = OPEN.map(({ dueIn, isUtility, ...bill }) => {

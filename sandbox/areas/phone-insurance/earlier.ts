@@ -8,7 +8,7 @@ import type { On } from '../../operation.ts';
 import { Refusal } from '../../refusal.ts';
 import { imei } from './phones.ts';
 
-/** A phone that is insured in the earlier way. */
+/** A phone with the earlier kind of insurance. */
 export interface InsuredDevice {
   Make: string;
   Model: string;
@@ -23,7 +23,7 @@ const phone = { brand: text, model: text, additionalInformation: z.string(), mar
 /** "1.234,56" */
 const money = (cents: number) => formatMoney(cents).replace(/^R\$\s/, '');
 
-/** Prices in cents a month, by package. */
+/** Monthly prices in cents, by package. */
 const pricesFor = (marketValue: number) => ({
   simple: Math.round(marketValue * 0.8),
   complete: Math.round(marketValue * 1.5),

@@ -5,7 +5,7 @@ import type { offersFor } from './phones.ts';
 
 type Offers = ReturnType<typeof offersFor>;
 
-it('insures a phone at the price that was quoted for it, and takes the first month', async () => {
+it('insures a phone at the quoted price, and charges the first month', async () => {
   const { sandbox, as } = setUp();
   const { customer } = sandbox.who('Carla');
   const send = await as('Carla');

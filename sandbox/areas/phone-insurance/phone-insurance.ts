@@ -8,7 +8,7 @@ import type { Customer, State } from '../../state.ts';
 import type { InsuredDevice } from './earlier.ts';
 import { PHONES, imei, isPhone, newPolicy, offersFor, type PhonePolicy } from './phones.ts';
 
-/** What a customer has, and has asked for. */
+/** A customer's phone insurances, and the proposals that are not paid yet. */
 export interface PhoneInsurance {
   policies: PhonePolicy[];
   /** By ticket, as they were sent. */
@@ -16,7 +16,7 @@ export interface PhoneInsurance {
   earlier: InsuredDevice[];
 }
 
-/** A share of the phone's value, in reais: not in whole cents. */
+/** The covered share of a phone's value, in reais. It is not rounded to whole cents. */
 const covered = z.number().nonnegative();
 const proposal = {
   cellphoneBrand: text,
@@ -24,7 +24,7 @@ const proposal = {
   cellphoneValue: covered,
   cellphoneImei: imei,
   effectiveDate: day,
-  /** Its day is the one on which the customer pays. */
+  /** Its day of the month is the one on which the customer pays. */
   expiryDate: day,
   moreThanYear: z.boolean(),
   coverages: z.strictObject({ code: text, value: amount }),
@@ -101,13 +101,13 @@ export function phoneInsurance(on: On) {
       const policy = customer.phoneInsurance.policies.find(({ id }) => id === body.policyId);
       if (!policy || body.proposalTicket !== policy.id) throw new Refusal(400, 'Policy not found');
       if (policy.status === 'cancelled') throw new Refusal(400, 'Policy already cancelled');
-      // People look at it before it is cancelled.
+      // Consultants review the request before the policy is cancelled.
       Object.assign(policy, { status: 'pending', reason: body.reason });
     },
   );
 }
 
-/** The price must be the one of this phone's quote, and the account must hold it. */
+/** Refuses a price not quoted for this phone, missing or needless photos, and an insufficient balance. */
 function check(state: State, customer: Customer, body: Proposal) {
   const { cellphoneBrand, cellphoneModel, cellphoneValue, coverages, cellphoneFront, cellphoneBack } = body;
   const offer = offersFor(cellphoneValue).find(

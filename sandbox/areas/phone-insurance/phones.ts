@@ -3,7 +3,7 @@ import * as z from 'zod';
 import { localDay } from '../../dates.ts';
 import { toCents } from '../../ledger.ts';
 
-/** Phone brands with their models, by the insurer's codes. */
+/** Phone brands with their models and the insurer's codes. */
 export const PHONES = [
   { description: 'Aurora', ebaoCode: '101', models: ['Aurora 5', 'Aurora 5 Pro', 'Aurora Mini'] },
   { description: 'Kumo', ebaoCode: '102', models: ['Kumo One', 'Kumo Fold'] },
@@ -16,10 +16,10 @@ export const imei = z.string().regex(/^\d{2}-\d{6}-\d{6}-\d{1,2}$/);
 export const isPhone = (brand: string, model: string) =>
   PHONES.some(({ description, models }) => description === brand && models.includes(model));
 
-/** Cents: no phone that costs more is insured. */
+/** Cents. Nothing above this value is insured. */
 const MAXIMUM = 15_000_00;
 
-/** What the protection of a phone costs, by the part of its value that is covered; nobody insures some. */
+/** The offers for the covered part of a phone's value, in reais; none for zero or above the maximum. */
 export function offersFor(coveredValue: number) {
   const value = toCents(coveredValue);
   if (!value || value > MAXIMUM) return [];
@@ -40,7 +40,7 @@ export interface PhonePolicy {
   accessionDate: string;
   paymentDate: string;
   paymentType: 'debit' | 'billet';
-  /** What the customer gave for the end of it. */
+  /** Why the customer wants to cancel the policy. */
   reason?: string;
 }
 

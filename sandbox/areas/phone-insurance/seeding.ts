@@ -6,7 +6,7 @@ const phone = (brand: string, model: string, imei: string): Pick<PhonePolicy, 'd
   device: { equipment: { brand, model, imei } },
 });
 
-/** Ana's phones: a policy in every state, one in none, and two of one day. */
+/** Gives Ana a policy in every status, and one without a status. Two of them began on the same day. */
 export function seedPhoneInsurance(state: State) {
   const rows: [daysAgo: number, policy: Partial<PhonePolicy>][] = [
     [400, { status: 'cancelled', amount: 12.9, ...phone('Tucano', 'Tucano Lite', '351234067890121') }],

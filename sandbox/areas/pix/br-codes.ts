@@ -8,16 +8,16 @@ import { Refusal } from '../../refusal.ts';
 import type { Customer, State } from '../../state.ts';
 import { findKey, lookUp, partyOf, type PixKey } from './directory.ts';
 
-/** What a dynamic code points to. It is paid once; amounts in cents. */
+/** The charge that a dynamic code points to. It can be paid once; amounts in cents. */
 export interface Charge {
-  /** Where the code says that the charge is to be found. */
+  /** The address of the charge, as its code contains it. */
   location: string;
   txid: string;
   key: PixKey;
   createdAt: number;
   /** "YYYY-MM-DD" */
   dueDate?: string;
-  /** 0 leaves it to the payer. */
+  /** 0 if the payer chooses. */
   amount: number;
   interest?: number;
   fine?: number;
@@ -26,12 +26,12 @@ export interface Charge {
   isPaid: boolean;
 }
 
-/** What a code lays down for its payment. */
+/** The terms that a code sets for its payment. */
 export interface CodeTerms {
   initiationForm: 'QRES' | 'QRDN';
-  /** Cents; missing when the payer chooses. */
+  /** Cents; undefined if the payer chooses. */
   amount?: number;
-  /** By this the receiver knows what was paid. */
+  /** Tells the receiver what the payment is for. */
   reference?: string;
   charge?: Charge;
 }
@@ -54,7 +54,7 @@ export function staticCode(
   })!;
 }
 
-/** Makes a charge and gives its code. */
+/** Creates a charge and its code. */
 export function chargeCode(
   state: State,
   charge: Omit<Charge, 'location' | 'txid' | 'createdAt' | 'isPaid'>,
@@ -65,7 +65,7 @@ export function chargeCode(
   return { text: generatePixPayload({ ...merchant(state, charge.key), url: made.location })!, charge: made };
 }
 
-/** A code's text with its picture, as it is handed to the receiver. */
+/** A code's text and its QR picture, as the receiver's app gets them. */
 export async function withPicture(textContent: string) {
   const rows = encodeQR(textContent, 'raw');
   const pixels = Buffer.from(rows.flat().map((isDark) => (isDark ? 0 : 255)));
@@ -104,7 +104,7 @@ export function decode(state: State, customer: Customer, text: string) {
   };
 }
 
-/** Amounts are texts here, as the receiver's institution sends them. */
+/** Amounts are strings here, as the receiver's institution sends them. */
 function payloadOf(charge: Charge) {
   const { txid, amount, interest, fine, createdAt, dueDate, debtor, information } = charge;
   const text = (cents?: number) => (cents === undefined ? undefined : toReais(cents).toFixed(2));

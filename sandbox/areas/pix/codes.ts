@@ -7,7 +7,7 @@ import { keysOf, type PixKey } from './directory.ts';
 import { Refusal } from '../../refusal.ts';
 import type { Customer, State } from '../../state.ts';
 
-/** Codes to be paid by, and reading them. */
+/** Creates codes for receiving a Pix, and reads codes to pay. */
 export function pixCodes(on: On) {
   on(
     'POST pix/brcode/static',

@@ -6,13 +6,13 @@ import type { Customer, State } from '../../state.ts';
 import type { CodeTerms } from './br-codes.ts';
 
 const SECOND = 1000;
-/** How long another institution takes: days in real life, long enough here to see each state. */
+/** How long another institution takes: days in real life, here just long enough to see each status. */
 const FORWARDED_AFTER = 10 * SECOND;
 const HANDED_OVER_AFTER = 60 * SECOND;
-/** A claim that nobody answers has lapsed. */
+/** An unanswered claim lapses after this time. */
 const LAPSES_AFTER = 7 * DAY;
 
-/** The side of a Pix: its name, its document in digits, and its account. */
+/** The payer or receiver of a Pix, with the digits of their CPF or CNPJ as `document`. */
 export interface Party {
   name: string;
   document: string;
@@ -27,21 +27,21 @@ export interface PixKey {
   key: string;
   key_type: KeyType;
   created_at: string;
-  /** Whom a Pix to this key reaches. */
+  /** Who receives a Pix sent to this key. */
   owner: Holder;
-  /** Somebody else wants the key; without `sentAt` they have registered it and not yet asked for it. */
+  /** Somebody else has registered this key. Without `sentAt`, they have not asked its owner for it yet. */
   claim?: { by: Holder; registeredAt: number; sentAt?: number };
-  /** What happens to who uses the key, to be tried by hand. */
+  /** What goes wrong when the key is used, to be tried by hand. */
   trouble?: 'look-ups blocked' | 'confirmed later' | 'refused';
 }
 
-/** What a payer has looked up; the payment has to name it. */
+/** A payer's look-up of a key. The payment has to refer to it. */
 export interface LookUp {
   customer: Customer;
   key: PixKey;
-  /** Whose key it was then. */
+  /** Who owned the key at the time of the look-up. */
   owner: Holder;
-  /** The key stood in a code. */
+  /** Set if the key came from a code. */
   code?: CodeTerms;
 }
 
@@ -59,13 +59,13 @@ export function partyOf({ partners }: State, holder: Holder): Party {
   };
 }
 
-/** The directory as it stands now: claims that have had their time are settled. */
+/** Settles the claims whose time is up, and returns the directory. */
 export function keysOf(state: State): PixKey[] {
   for (const entry of state.pixKeys) {
     const { claim, owner } = entry;
     if (!claim?.sentAt) continue;
     const age = state.now() - claim.sentAt;
-    // Customers answer for themselves; for everybody else the other institution does.
+    // Customers answer a claim themselves. For other owners, their institution agrees to it.
     if (!isCustomer(owner) && age >= HANDED_OVER_AFTER) handOver(state, entry);
     else if (age >= LAPSES_AFTER) delete entry.claim;
   }
@@ -83,7 +83,7 @@ export function findKey(state: State, text: string): PixKey | undefined {
   return keysOf(state).find((entry) => entry.key === key);
 }
 
-/** Where a key stands for one of the two who have to do with it. */
+/** A key's status, as its owner or its claimant sees it. */
 export function statusOf({ now }: State, { owner, claim }: PixKey, customer: Customer): string {
   if (owner === customer) return claim?.sentAt ? 'USER_CONFIRMATION_PENDING_PORTABILITY' : 'ACTIVE';
   if (!claim?.sentAt) return 'PENDING_PORTABILITY_CONFIRMATION';
@@ -96,13 +96,13 @@ export function maskDocument(document: string): string {
     : document.replace(/^(..)(...)(...)(....)(..)$/, '$1.$2.$3/$4-$5');
 }
 
-/** "E", the payer's institution, the minute, and something of its own. */
+/** "E", the payer's institution, the time to the minute, and 11 random characters. */
 export function endToEndId(state: State, payer: Holder): string {
   const minute = new Date(state.now()).toISOString().replace(/\D/g, '').slice(0, 12);
   return `E${partyOf(state, payer).institution.ispb}${minute}${randomUUID().replaceAll('-', '').slice(0, 11)}`;
 }
 
-/** What a payer gets to know about a key. */
+/** Records a look-up, and returns what the payer may know about the key. */
 export function lookUp(state: State, customer: Customer, key: PixKey, code?: CodeTerms) {
   const { name, document, institution, account } = partyOf(state, key.owner);
   const id = endToEndId(state, customer);

@@ -14,15 +14,15 @@ import type { Customer, State } from '../../state.ts';
 const keyType = z.enum(['PHONE', 'EMAIL', 'CPF', 'CNPJ', 'EVP']);
 const password = sixDigits;
 
-/** Who looks up more keys that do not exist has to wait until the next day. */
+/** After this many look-ups of unknown keys, a customer's look-ups are refused until the next day. */
 const MISSES_A_DAY = 20;
 
-/** The key directory: whom a key reaches, the account's own keys, and keys that change institutions. */
+/** The key directory: look-ups, the account's own keys, and keys that move between institutions. */
 export function pixKeys(on: On) {
   on('POST pix/dict/keys', { code: true, body: { now, key: z.string() } }, ({ state, customer, body }) => {
     const today = localDay(state.now());
     customer.missedLookUps = customer.missedLookUps.filter((at) => localDay(at) === today);
-    // As the directory writes it, capitals apart: a phone number without its plus is no key.
+    // Must be spelled as in the directory, except for capitals: a phone number without its plus is not found.
     const key = keysOf(state).find((entry) => entry.key === body.key.toLowerCase());
     if (customer.missedLookUps.length >= MISSES_A_DAY || key?.trouble === 'look-ups blocked') {
       throw new Refusal(400, 'Error when get Key Info');
@@ -36,7 +36,7 @@ export function pixKeys(on: On) {
     ownKeys(state, customer).map((key) => recordOf(state, key, customer)),
   );
 
-  // The new address itself gets the code: whoever reads it there may have the key.
+  // The code goes to the new e-mail address or phone number, to prove that it belongs to the customer.
   on('POST pix/dict/token', { code: true, body: { key: z.string(), keyType } }, ({ state, customer, body }) => {
     const key = readKey(body.key, body.keyType);
     if (body.keyType !== 'PHONE' && body.keyType !== 'EMAIL') throw new Refusal(400, 'No code for this type');
@@ -148,7 +148,7 @@ export function pixKeys(on: On) {
   );
 }
 
-/** The keys that the customer has or has asked for. */
+/** The keys that the customer owns or claims. */
 const ownKeys = (state: State, customer: Customer) =>
   keysOf(state).filter(({ owner, claim }) => owner === customer || claim?.by === customer);
 
@@ -170,7 +170,7 @@ function find(state: State, key: string, isMeant: (entry: PixKey) => boolean): P
   return entry;
 }
 
-/** A key in the form in which the directory has it. */
+/** Converts a key to the directory's format, and refuses one that is not of this type. */
 function readKey(text: string, type: KeyType): string {
   const info = getPixKeyInfo(text);
   if (info?.type !== type.toLowerCase()) throw new Refusal(400, 'Invalid key');

@@ -28,7 +28,7 @@ export interface PixOrder {
   charge?: Charge;
 }
 
-/** An invited user's Pix that waits for the holder's word. */
+/** A Pix that an invited user has asked the holder to send. */
 export interface PixRequest {
   id: string;
   user: User;
@@ -36,7 +36,7 @@ export interface PixRequest {
   decision?: 'accepted' | 'refused';
 }
 
-/** Pays what is in order, or refuses and moves nothing. */
+/** Pays a Pix, or refuses it without moving any money. */
 export function pay(state: State, { payer, key, amount, description, charge }: PixOrder): PixTransfer {
   const { owner, trouble } = key;
   checkCustomer(payer);
@@ -65,7 +65,7 @@ export function pay(state: State, { payer, key, amount, description, charge }: P
   return transfer;
 }
 
-/** Enters a Pix into the books of both sides. */
+/** Moves the money of a Pix, and records it for both sides. */
 export function book(
   state: State,
   order: { from: Holder; to: Holder; amount: number; fee?: number; description: string },

@@ -24,7 +24,7 @@ async function setUpPix(name = 'Ana') {
   return { ...all, state, who, send, find, balances };
 }
 
-it('pays by key, and both sides find it in their books', async () => {
+it("pays by key, and lists the Pix in both customers' statements", async () => {
   const { sandbox, who, send, find, balances, withToken } = await setUpPix();
   const info = await find(who('Carla').user.cpf);
   expect(info.accountHolder).toEqual({ name: 'Carla Moreira Dias', taxId: '11111100349', taxIdMask: '***.111.003-**' });
@@ -84,7 +84,7 @@ it.each([
   expect(state.pixRequests).toHaveLength(1); // the seeded one
 });
 
-it('refuses what has changed since the customer saw it', async () => {
+it('refuses a Pix whose receiver or amount has changed since the look-up', async () => {
   const { sandbox, state, send, find, balances } = await setUpPix('Bruno');
   const before = balances('Bruno', 'Carla');
   const { text: textContent } = state.sampleCodes.find(({ use }) => use === 'a charge with interest')!;
@@ -102,7 +102,7 @@ it('refuses what has changed since the customer saw it', async () => {
   expect(sandbox.mistakes).toEqual([]);
 });
 
-it('refuses above the daily maximum that the customer has chosen', async () => {
+it('refuses a Pix above the daily limit that the customer has set', async () => {
   const { who, as, send, find, balances } = await setUpPix();
   const ana = await as('Ana');
   const { id: customerId } = who('Ana').customer;
@@ -125,10 +125,10 @@ it('refuses above the daily maximum that the customer has chosen', async () => {
   expect(balances('Ana')).toEqual([8_440_75]);
 });
 
-describe('an invited user', () => {
+describe("an invited user's Pix", () => {
   const decide = { value: 'accepted', approvalDate: '1773154800000', now: undefined };
 
-  it('who may only ask gets nothing paid until the holder accepts, and then once', async () => {
+  it('waits for the holder to accept it if the user may only ask, and is then paid once', async () => {
     const { state, send, find, balances, withToken } = await setUpPix('Sérgio');
     state.pixRequests = [];
     const before = balances('Paulo', 'Ulisses');
@@ -150,7 +150,7 @@ describe('an invited user', () => {
     expect(balances('Paulo', 'Ulisses')).toEqual([before[0] - 200_99, before[1] + 200_00]);
   });
 
-  it('without the right to ask gets nothing stored by the placeholder, but pays with a code', async () => {
+  it('needs a valid code if the user may pay: the placeholder for requests is refused', async () => {
     const { state, send, find, balances } = await setUpPix('Renata');
     const [before] = balances('Ulisses');
     const request = order(await find('99999992000170'), { amount: 10 });
@@ -161,7 +161,7 @@ describe('an invited user', () => {
   });
 });
 
-describe('a code', () => {
+describe('a Pix code', () => {
   /** CRC-16/CCITT-FALSE over everything before the sum itself. */
   function checksum(text: string) {
     let crc = 0xffff;
@@ -172,7 +172,7 @@ describe('a code', () => {
     return crc.toString(16).toUpperCase().padStart(4, '0');
   }
 
-  it('made by one customer is a picture that another can scan and pay', async () => {
+  it('is a picture that another customer can scan and pay', async () => {
     const { sandbox, send, withToken, balances } = await setUpPix();
     const carla = await withToken('Carla');
     interface Code {
@@ -198,7 +198,7 @@ describe('a code', () => {
     expect((await send(TRANSFER, other)).data.message).toContain('amount: not what the look-up gave');
   });
 
-  it('for a charge is paid with its interest, and only once', async () => {
+  it('for a charge includes the interest, and can be paid only once', async () => {
     const { state, send, balances } = await setUpPix();
     const { text: textContent } = state.sampleCodes.find(({ use }) => use === 'a charge with interest')!;
     expect(textContent.slice(-4)).toBe(checksum(textContent));
@@ -214,12 +214,12 @@ describe('a code', () => {
   });
 });
 
-describe('a key', () => {
+describe('a Pix key', () => {
   const CREATE = 'POST pix/v2/dict/keys/create';
   const create = (change: object) => ({ password: PASSWORD, reason: 'USER_REQUESTED', ...change });
   type Keys = { key: string; status: string }[];
 
-  it('for a phone needs the code sent there, and stands for the account from then on', async () => {
+  it('for a phone number requires the code sent to that number, and then leads to the account', async () => {
     const { state, send, withToken, find } = await setUpPix('Bruno');
     const key = { key: '+5511977776666', keyType: 'PHONE' };
     expect((await send(CREATE, create({ ...key, pixToken: 'ABCDEF' }))).status).toBe(400);
@@ -235,7 +235,7 @@ describe('a key', () => {
     expect((await send(CREATE, create({ key: '11111100187', keyType: 'CPF' }))).status).toBe(400);
   });
 
-  it('at another bank is moved here in steps', async () => {
+  it('moves here from another bank step by step', async () => {
     const { clock, send, find } = await setUpPix('Davi');
     const key = '11111100420';
     const status = async () => (await send<Keys>('POST pix/dict/all-keys')).data[0]?.status;
@@ -257,7 +257,7 @@ describe('a key', () => {
   it.each([
     [true, 'Banco Horizonte S.A.', ['ACTIVE']],
     [false, 'Orvane Pagamentos', ['ACTIVE', 'ACTIVE']],
-  ])('that another bank asks for goes there only if the customer agrees: %s', async (agrees, bank, left) => {
+  ])('that another bank claims moves there only if the customer agrees: %s', async (agrees, bank, left) => {
     const { send, find } = await setUpPix();
     const statuses = async () => (await send<Keys>('POST pix/dict/all-keys')).data.map(({ status }) => status);
     expect(await statuses()).toEqual(['ACTIVE', 'USER_CONFIRMATION_PENDING_PORTABILITY']);
@@ -268,7 +268,7 @@ describe('a key', () => {
     expect((await find(key)).pspName).toBe(bank);
   });
 
-  it('cannot be guessed: after too many that do not exist, none is told until tomorrow', async () => {
+  it('cannot be guessed: after too many unknown keys, look-ups are refused until the next day', async () => {
     const { clock, send } = await setUpPix();
     const message = async (key: string) => (await send('POST pix/dict/keys', { key })).data.message;
     for (let index = 0; index < 20; index++) expect(await message(`nobody${index}@example.com`)).toBe('Http Exception');

@@ -21,7 +21,7 @@ const OUTSIDERS = {
   Mercado: elsewhere('Mercado Boa Safra Ltda', '99999997000100'),
 };
 
-/** Their keys, and what each is there to try. */
+/** Keys at another bank, with what can be tried with each. */
 export const KEYS_ELSEWHERE: (Pick<PixKey, 'key' | 'trouble'> & { key_type: KeyType; use: string })[] = [
   { key: 'lucia@example.com', key_type: 'EMAIL', use: 'at another bank' },
   { key: '+5511988880000', key_type: 'PHONE', use: 'at another bank; to be moved here' },
@@ -30,7 +30,7 @@ export const KEYS_ELSEWHERE: (Pick<PixKey, 'key' | 'trouble'> & { key_type: KeyT
   { key: 'recusa@example.com', key_type: 'EMAIL', use: 'the other bank refuses the payment', trouble: 'refused' },
 ];
 
-/** The last days' Pix, by first names; amounts in cents. */
+/** Pix of the last days, by first names; amounts in cents. */
 const PAST: { minutesAgo: number; from: string; to: string; amount: number; fee?: number; description?: string }[] = [
   { minutesAgo: 11_600, from: 'Ateliê', to: 'Ana', amount: 3_250_00, description: 'Encomenda' },
   { minutesAgo: 9_900, from: 'Ana', to: 'Carla', amount: 150_00, description: 'Presente da mãe' },
@@ -42,14 +42,14 @@ const PAST: { minutesAgo: number; from: string; to: string; amount: number; fee?
   { minutesAgo: 12, from: 'Lúcia', to: 'Ana', amount: 120_00, description: 'Ingressos' },
 ];
 
-/** What the last days have brought to somebody, in cents; below zero when they cost more. */
+/** How these Pix have changed a customer's balance, in cents. */
 export const netOfPast = (firstName: string) =>
   PAST.reduce((sum, { from, to, amount, fee = 0 }) => {
     if (to === firstName) return sum + amount;
     return from === firstName ? sum - amount - fee : sum;
   }, 0);
 
-/** Fills the key directory, the books of the last days, and some codes to pay. */
+/** Adds keys of other banks, the Pix of the last days, codes to pay, and requests that wait for an answer. */
 export function seedPix(state: State) {
   const holder = (name: string) => OUTSIDERS[name as keyof typeof OUTSIDERS] ?? who(state, name).customer;
   for (const { minutesAgo, from, to, description = '-', ...order } of PAST) {

@@ -15,7 +15,7 @@ import type { Customer, State } from '../../state.ts';
 const transfer = z.strictObject({
   name: z.string().min(1),
   description: z.string().min(1),
-  /** A charge's amount comes back as it was given out. */
+  /** A string for a charge: the app returns the amount as it received it. */
   amount: z.union([
     amount,
     z
@@ -36,7 +36,7 @@ const transfer = z.strictObject({
   }),
 });
 
-/** Sending Pix, its receipts, and what invited users ask the holder to send. */
+/** Pix transfers, their receipts, and the requests of invited users to the holder. */
 export function pixTransfers(on: On) {
   on(
     'POST pix/transfer/v2',
@@ -55,7 +55,7 @@ export function pixTransfers(on: On) {
       const { id, endToEndId } = pay(state, order);
       if (order.key.trouble === 'confirmed later') throw new Refusal(400, 'Confirmaremos seu Pix em Instantes');
       const answer = { id, endToEndId, originalSystemTransactionIdentifier: partyOf(state, customer).institution.name };
-      // Payments by code are answered one level deeper.
+      // The response to a payment by code is nested in `data`.
       return body.transfer.initiationForm === 'DICT' ? answer : { data: answer };
     },
   );
@@ -108,7 +108,7 @@ export function pixTransfers(on: On) {
   );
 }
 
-/** What the customer wants paid; it has to agree with what they looked up before. */
+/** Reads an order, which has to match the customer's earlier look-up. */
 function readOrder(state: State, customer: Customer, order: z.output<typeof transfer>): PixOrder {
   const { endToEndIdQuery, key: text, ...receiver } = order.receiver;
   const lookUp = state.pixLookUps.get(endToEndIdQuery);
@@ -124,7 +124,7 @@ function readOrder(state: State, customer: Customer, order: z.output<typeof tran
     code?.amount !== undefined && cents !== code.amount && 'amount',
   ].filter((field) => field !== false);
   if (wrong.length) throw new Mistake(`transfer.${wrong.join(', ')}: not what the look-up gave`);
-  // Neither another owner of the key nor another amount of the charge is what the customer has seen.
+  // Refused if the key's owner or the charge's amount has changed since the look-up.
   const { charge } = code ?? {};
   if (findKey(state, text) !== key || key.owner !== owner || (charge && amountOf(charge) !== (code?.amount ?? 0))) {
     throw new Refusal(400, 'Não foi possível enviar seu PIX');

@@ -4,7 +4,7 @@ import { now, sixDigits } from '../../fields.ts';
 import type { On } from '../../operation.ts';
 import { approveSale, refuseSale, saleRecord, waitingSales } from './sales.ts';
 
-/** The merchant's word on each sale. */
+/** Lets merchants approve or refuse each sale. */
 export function approvals(on: On) {
   on('GET transfers/buy-sell/sales-list-for-approval', {}, ({ state, customer }) =>
     waitingSales(state, customer).map(saleRecord),

@@ -4,22 +4,22 @@ import { Refusal } from '../../refusal.ts';
 import type { Customer, Partner, State } from '../../state.ts';
 import { findCode } from '../userdata/payment-codes.ts';
 
-/** What a shop gives back to those who buy there. */
+/** The cashback that a shop gives its buyers. */
 export interface CashbackRule {
   id: string;
   display: string;
   percent: number;
-  /** Cents; there is nothing for less. */
+  /** Cents. Smaller purchases earn no cashback. */
   minimum: number;
-  /** Shops keep a rule that is not, but it gives nothing. */
+  /** Shops keep a rule that is no longer active, but it gives no cashback. */
   isActive: boolean;
 }
 
-/** The rule of a shop, also one that is no longer active. */
+/** The rule of a shop, even if it is no longer active. */
 export const ruleOf = ({ cashbackRules }: State, { marketplace }: Customer) =>
   cashbackRules.find(({ id }) => id === marketplace?.cashbackRuleId);
 
-/** The rule that counts for a purchase. */
+/** The rule that applies to a purchase. */
 export function activeRuleOf(state: State, merchant: Customer): CashbackRule | undefined {
   const rule = ruleOf(state, merchant);
   return rule?.isActive ? rule : undefined;
@@ -29,7 +29,7 @@ export function activeRuleOf(state: State, merchant: Customer): CashbackRule | u
 export const cashbackOf = (rule: CashbackRule | undefined, amount: number) =>
   rule && amount >= rule.minimum ? Math.round((amount * rule.percent) / 100) : 0;
 
-/** How a buyer finds a merchant. */
+/** Finds merchants for buyers, by payment code or document. */
 export function offers(on: On) {
   on('GET userdata/marketplace/hash-qr-code/:hash', {}, ({ state, partner, customer, params }) => {
     const { receiver, amount, isPaid } = findCode(state, params.hash);

@@ -9,7 +9,7 @@ async function setUpShop() {
   const [xavier, quesia] = [who('Xavier').customer, who('Quésia').customer];
   const send = await withToken('Xavier');
   const offer = (await send<Record<string, never>>(`GET userdata/marketplace/customer-document/${quesia.cpf}`)).data;
-  /** What each side has; the last is the buyer's cashback. */
+  /** The buyer's balance, the merchant's balance and the buyer's cashback, in reais. */
   const purses = () =>
     [balanceOf(state, xavier), balanceOf(state, quesia), balanceOf(state, xavier, 'cashback')].map(toReais);
   const start = purses();
@@ -40,7 +40,7 @@ it.each([
   ['account', { amountPaidCurrentAccount: 30, amountPaidOtherWays: 70 }, [-30, 0, 0], [-30, 19, 10]],
   ['cashback', { amountPaidCashback: 20, amountPaidOtherWays: 80 }, [0, 0, -20], [0, 9, -10]],
   ['other ways', { amountPaidOtherWays: 100 }, [0, 0, 0], [0, -11, 10]],
-])('keeps what is paid from %s until the merchant decides, once', async (_, parts, waiting, approved) => {
+])('lets the merchant decide once on a payment by %s, held until then', async (_, parts, waiting, approved) => {
   const { state, moved, buy, quesia } = await setUpShop();
   const [first, second] = [(await buy(parts)).data.id, (await buy(parts)).data.id];
   expect(moved()).toEqual(waiting.map((amount) => 2 * amount));
@@ -59,14 +59,14 @@ it.each([
   ['another cashback than the rule gives', { amountPaidOtherWays: 100, cashbackAmount: 11 }, 422],
   ['the rule of before', { amountPaidOtherWays: 100, cashbackRuleId: 'rule-old' }, 422],
   ['a code that nobody made', { amountPaidOtherWays: 100, hash: 'nobody' }, 404],
-])('takes no purchase with %s', async (_, wish, status) => {
+])('refuses a purchase with %s', async (_, wish, status) => {
   const { buy, moved, state } = await setUpShop();
   const { length } = state.sales;
   expect((await buy(wish)).status).toBe(status);
   expect([moved(), state.sales.length]).toEqual([[0, 0, 0], length]);
 });
 
-it('lists both sides by period and by the way of payment', async () => {
+it('lists past purchases by period and way of payment, and counts them in the balances', async () => {
   const { sandbox, send } = await setUpShop();
   const period = 'startDate=2026-03-01&endDate=2026-03-10';
   const ids = async (filter = '') =>

@@ -19,13 +19,13 @@ export interface Sale extends Parts {
   id: string;
   buyer: Customer;
   merchant: Customer;
-  /** What the buyer earns and what the sale costs; the merchant pays both, in cents. */
+  /** The buyer's cashback and the sale's fee, in cents. The merchant pays both. */
   cashback: number;
   fee: number;
   at: number;
-  /** A merchant's code that was paid needs nobody's word: "paid-by-account". */
+  /** "paid-by-account": needs no approval. Only seeded sales have this status. */
   status: 'waiting-approve' | 'paid-by-account' | 'approved' | 'refused';
-  /** The merchant's code, if it was found by one. */
+  /** The merchant's code, if the buyer used one. */
   code?: PaymentCode;
   decision?: { by: string; at: number };
 }
@@ -34,7 +34,7 @@ export interface Sale extends Parts {
 interface Parts {
   account: number;
   cashbackUsed: number;
-  /** Outside the app, from hand to hand. */
+  /** Paid to the merchant outside the app. */
   otherwise: number;
 }
 
@@ -52,7 +52,7 @@ const WAYS = {
 const query = { ...period, paymentWay: z.enum(Object.keys(WAYS) as (keyof typeof WAYS)[]).optional() };
 type Query = z.output<z.ZodObject<typeof query>>;
 
-/** Purchases, and the lists of both sides. */
+/** Purchases, and their lists for buyers and merchants. */
 export function sales(on: On) {
   on(
     'POST transfers/buy-sell',
@@ -88,7 +88,7 @@ export function sales(on: On) {
       const total = totalOf(parts);
       if (!total || total !== toCents(body.amount)) throw new Refusal(400, 'The parts are not the total');
       const rule = activeRuleOf(state, merchant);
-      // The merchant may have changed it since the buyer saw it.
+      // The merchant may have changed the rule since the buyer saw it.
       if (rule?.id !== (body.cashbackRuleId ?? undefined) || cashbackOf(rule, total) !== toCents(body.cashbackAmount)) {
         throw new Refusal(422, 'The shop has another cashback rule');
       }
@@ -118,7 +118,7 @@ export function sales(on: On) {
   });
 }
 
-/** Takes what the buyer pays in the app; it is kept until the merchant decides. */
+/** Takes what the buyer pays in the app, and holds it until the merchant decides. */
 export function buy(
   state: State,
   wish: Parts & { buyer: Customer; merchant: Customer; code?: PaymentCode; status?: 'paid-by-account' },
@@ -147,7 +147,7 @@ export function buy(
   return sale;
 }
 
-/** The merchant has got what was paid otherwise: now the rest moves, and the buyer's cashback. */
+/** The merchant confirms any part paid outside the app, and gets the rest. The buyer gets the cashback. */
 export function approveSale(state: State, merchant: Session, saleId: string) {
   const sale = waitingSale(state, merchant, saleId);
   settle(state, sale, 'approved');
@@ -155,7 +155,7 @@ export function approveSale(state: State, merchant: Session, saleId: string) {
   tellBuyer(state, sale, 'Sua compra foi aprovada por');
 }
 
-/** The merchant has not: the buyer gets back what was taken. */
+/** The merchant refuses the sale, and the buyer gets back what was held. */
 export function refuseSale(state: State, merchant: Session, saleId: string) {
   const sale = waitingSale(state, merchant, saleId);
   const from = { name: `Estorno - ${nameOf(sale.merchant)}` };
@@ -166,7 +166,7 @@ export function refuseSale(state: State, merchant: Session, saleId: string) {
   tellBuyer(state, sale, 'Sua compra foi recusada por');
 }
 
-/** What waits for a merchant's word, oldest first. */
+/** The sales that wait for a merchant's decision, oldest first. */
 export const waitingSales = (state: State, merchant: Customer) =>
   state.sales.filter((sale) => sale.merchant === merchant && sale.status === 'waiting-approve');
 

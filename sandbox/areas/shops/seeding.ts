@@ -37,7 +37,7 @@ const SHOPS: Record<string, Partial<Marketplace> & { name: string; cashbackRuleI
   Ulisses: { name: 'Oficina Boreal', description: 'Revisão de carros e vans.', cashbackRuleId: null },
 };
 
-/** Shops whose merchants nobody signs in as. */
+/** Shops whose merchants cannot sign in. */
 const OTHER_SHOPS: (Partial<Marketplace> & { cnpj: string; name: string })[] = [
   {
     cnpj: '99999970000100',
@@ -71,10 +71,10 @@ const OTHER_SHOPS: (Partial<Marketplace> & { cnpj: string; name: string })[] = [
   },
 ];
 
-/** Who buys where, by first names. */
+/** Each buyer's merchant, by first names. */
 const BUYERS = { Vera: 'Wagner', Xavier: 'Quésia' };
 
-/** What each of them has bought, in cents; all three ways to pay, and every state that a sale can be in. */
+/** What each buyer has bought, in cents. It covers all three ways to pay and every status of a sale. */
 const PAST: {
   hoursAgo: number;
   account?: number;
@@ -91,7 +91,7 @@ const PAST: {
   { hoursAgo: 0.2, otherwise: 64_90, status: 'waiting-approve' },
 ];
 
-/** What they have brought to somebody's purse, in cents; below zero when they cost more. */
+/** The net effect of these sales on a customer's purse, in cents. */
 export function netOfSales(firstName: string, purse: Purse = 'account'): number {
   const isBuyer = firstName in BUYERS;
   if (!isBuyer && !Object.values(BUYERS).includes(firstName)) return 0;
@@ -107,7 +107,7 @@ export function netOfSales(firstName: string, purse: Purse = 'account'): number 
   }, 0);
 }
 
-/** Opens the shops, and fills their books of the last days. */
+/** Opens the shops, and adds their sales of the last days. */
 export function seedShops(state: State) {
   state.cashbackRules = CASHBACK_RULES.map((rule) => ({ ...rule }));
   for (const [name, shop] of Object.entries(SHOPS)) openShop(who(state, name).customer, shop);
@@ -127,7 +127,7 @@ export function seedShops(state: State) {
   }
 }
 
-/** Gives every partner a directory with more than the shops that one can sign in to. */
+/** Gives every partner more shops than those whose merchants can sign in. */
 function seedDirectory(state: State) {
   for (const partner of state.partners) {
     for (const { cnpj, ...shop } of OTHER_SHOPS) {

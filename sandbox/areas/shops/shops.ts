@@ -32,7 +32,7 @@ const about = {
   phone: z.string().regex(/^\d{11}$/),
   zipcode: z.string().regex(/^\d{8}$/),
 };
-/** Shops that were opened before may have a landline. */
+/** Shops opened earlier may have a landline. */
 const phone = z.string().regex(/^\d{10,11}$/);
 const place = {
   address: z.string().min(1),
@@ -43,7 +43,7 @@ const place = {
   state: z.string().min(1),
 };
 
-/** Merchants' shops, what they give back, and where buyers find them. */
+/** Merchants' shops, their cashback rules, and the directory for buyers. */
 export function shops(on: On) {
   on('GET userdata/marketplace', {}, ({ customer }) => customer.marketplace ?? {});
 

@@ -17,7 +17,7 @@ async function setUpPayments() {
   return { sandbox, state, ana, davi, carla, phones, pay, hashOf };
 }
 
-it('a code is paid once, whoever pays it and with whatever', async () => {
+it('accepts only one payment of a code, from any customer, with cashback or money', async () => {
   const { state, ana, carla, phones, pay, hashOf } = await setUpPayments();
   const before = [balanceOf(state, ana, 'cashback'), balanceOf(state, ana), balanceOf(state, carla)];
   const order = { amount: 18.9, hash: hashOf('R$ 18,90') };
@@ -33,7 +33,7 @@ it('a code is paid once, whoever pays it and with whatever', async () => {
   expect(after).toEqual([before[0] - 18_90, before[1], before[2] + 18_90]);
 });
 
-it('both sides read of it, and the payer gets a receipt', async () => {
+it('informs both customers of a payment, and gives the payer a receipt', async () => {
   const { sandbox, carla, phones, pay, hashOf } = await setUpPayments();
   const { data } = await pay('ana', { amount: 7, hash: hashOf('the payer chooses the amount') });
   const today = 'startDate=2026-03-10&endDate=2026-03-10';
@@ -44,7 +44,7 @@ it('both sides read of it, and the payer gets a receipt', async () => {
   expect(sandbox.state.movements.at(-1)).toMatchObject({ customer: carla, purse: 'account', amount: 7_00 });
 });
 
-it('refuses what a code does not ask for, other partners, oneself, and more than there is', async () => {
+it('refuses payments that differ from the code, exceed the balance, or go to oneself or another partner', async () => {
   const { sandbox, ana, phones, pay, hashOf } = await setUpPayments();
   const sale = { amount: 60, hash: hashOf('a sale, to be paid with cashback') };
   const told = { externalId: 'sale-1', salesSecurity: 'sale-security', customerDocument: '11111100349' };

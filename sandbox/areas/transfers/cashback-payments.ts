@@ -11,7 +11,7 @@ import { codeToPay, markPaid, type PaymentCode } from '../userdata/payment-codes
 
 const PAID = new Refusal(401, 'Payment already made.');
 
-/** Pays another customer out of one's cashback; they get money. */
+/** Pays another customer with cashback. The receiver gets money. */
 export function cashbackPayments(on: On) {
   on(
     'POST transfers/cashback-payment-to-wallet',
@@ -59,6 +59,6 @@ export function cashbackPayments(on: On) {
   );
 }
 
-/** A code of a sale is paid with what it says of the sale, and any other without. */
+/** Whether a payment repeats the sale's data from the code, or has none if the code is not for a sale. */
 const isOf = (sale: PaymentCode['sale'], told: { salesSecurity?: string; externalId?: string }) =>
   told.externalId === sale?.externalId && told.salesSecurity === sale?.salesSecurity;

@@ -20,7 +20,7 @@ async function setUpCashback(name: string) {
   return { sandbox, customer, request, move, purses, tariff };
 }
 
-it('moves cashback between both purses and to others, each with its receipt', async () => {
+it('moves cashback between both purses and to other customers, with receipts', async () => {
   const { sandbox, request, move, purses } = await setUpCashback('Vera');
   const { customer: wagner } = sandbox.who('Wagner');
   const [[money, cashback], [, his]] = [purses(), purses(wagner)];
@@ -37,7 +37,7 @@ it('moves cashback between both purses and to others, each with its receipt', as
   expect((await receipt('cashback-to-cashback')).status).toBe(404);
 });
 
-it('refuses what passes a limit, and charges the fee beside the amount', async () => {
+it('refuses amounts beyond a limit, and charges the fee on top of the amount', async () => {
   const { sandbox, move, purses, tariff } = await setUpCashback('Vera');
   const { customer: ana } = sandbox.who('Ana');
   const before = purses();
@@ -45,7 +45,7 @@ it('refuses what passes a limit, and charges the fee beside the amount', async (
   Object.assign(tariff('cashback-redemption'), { minimum: 20_00, perMonth: -1, fee: '2%' });
   for (const [answer, status] of [
     [move('cashback-redemption', 19.99), 400],
-    [move('cashback-redemption', 80), 412], // the fee is missing
+    [move('cashback-redemption', 80), 412], // enough for the amount, not for the fee
     [move('wallet-to-cashback', 100.01), 412],
     [move('cashback-to-cashback', 5, ana), 406],
   ] as const) {

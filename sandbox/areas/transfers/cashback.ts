@@ -11,7 +11,7 @@ import type { Session, State } from '../../state.ts';
 import { minimumOf } from '../../tariffs.ts';
 import { mayReceiveCashback } from '../userdata/customers.ts';
 
-/** Where each kind of transfer leads; what a kind is paid from stands with its tariff. */
+/** The purse that receives each kind of transfer. `purseOf` gives the one that pays. */
 const PURSES = {
   'wallet-to-cashback': 'cashback',
   'cashback-redemption': 'account',
@@ -19,10 +19,10 @@ const PURSES = {
 } satisfies Partial<Record<Kind, Purse>>;
 type Way = keyof typeof PURSES;
 
-/** Where the partner redeems no cashback, customers withdraw it from here on; cents. */
+/** The smallest withdrawal, in cents, at partners where customers withdraw cashback instead of redeeming it. */
 const WITHDRAWAL_MINIMUM = 50_00;
 
-/** Cashback: bought with the account's money, turned back into it, given to others. */
+/** Buys cashback with the account's money, turns it back into money, and gives it to other customers. */
 export function cashback(on: On) {
   on(
     'POST transfers/cashback-transfers',

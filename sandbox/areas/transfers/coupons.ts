@@ -19,12 +19,12 @@ const account = {
   amount,
 };
 
-/** Money that a customer has announced from their own account at another bank. */
+/** An announced transfer from the customer's own account at another bank. */
 export type Coupon = z.output<z.ZodObject<typeof account>> & {
   id: string;
   customer: Customer;
   createdAt: number;
-  /** The money is on its way, or has come in. */
+  /** "waiting": the money is on its way. "done": it has come in. */
   status: 'active' | 'waiting' | 'done';
 };
 
@@ -59,7 +59,7 @@ export function coupons(on: On) {
 const recordOf = ({ now }: State, { customer, createdAt, status, ...coupon }: Coupon) => ({
   ...coupon,
   customerId: customer.id,
-  // Only the day counts.
+  // The server sends a day as midnight UTC.
   createdAt: `${localDay(createdAt)}T00:00:00.000Z`,
   status: status === 'active' && now() - createdAt > WEEK ? 'expired' : status,
 });

@@ -27,7 +27,7 @@ async function setUpPayrolls(people: number) {
   return { ids: payroll.payments.map(({ id }) => id), list, decide, balance: () => balanceOf(state, customer) };
 }
 
-it('pays what is approved once, and leaves the rest waiting', async () => {
+it('pays approved payments once, and leaves the rest waiting', async () => {
   const { ids, list, decide, balance } = await setUpPayrolls(2000);
   const before = balance();
   expect((await decide(ids.slice(1), 'accepted')).status).toBe(200);

@@ -9,7 +9,7 @@ import type { On } from '../../operation.ts';
 import { Refusal } from '../../refusal.ts';
 import { who, type Customer, type State, type User } from '../../state.ts';
 
-/** What a company has registered to pay its people in one go. */
+/** A batch of payments that a company has registered for its employees. */
 export interface Payroll {
   id: string;
   customer: Customer;
@@ -34,7 +34,7 @@ const status = z.enum(['waiting', 'accepted', 'refused']);
 export function payrolls(on: On) {
   on(
     'POST transfers/payroll',
-    // The last day asked for is the one before `endDate`.
+    // `endDate` is the day after the last one asked for.
     { body: { status, startDate: day.optional(), endDate: day.optional() } },
     ({ state, customer, user, body: { status, startDate = '', endDate = '9999' } }) => {
       checkHolder(user);
@@ -81,7 +81,7 @@ const payrollsOf = ({ payrolls }: State, customer: Customer) =>
 export const waitingPayments = (state: State, customer: Customer) =>
   payrollsOf(state, customer).flatMap(({ payments }) => payments.filter(({ status }) => status === 'waiting'));
 
-/** All of them or, when one has been decided on before or the money is short, none. */
+/** Accepts or refuses payments: all of them, or none if one was decided before or the balance is too low. */
 export function decidePayments(
   state: State,
   { customer, user, payments }: { customer: Customer; user: User; payments: Payment[] },
@@ -115,7 +115,7 @@ export function decidePayments(
   deliver(state, { channel: 'email', to: user.email, text });
 }
 
-/** What of a payroll is in this state; nothing when none of it is. */
+/** A payroll with only its payments of this status, or nothing if there are none. */
 function recordOf({ id, createdAt, createdByName, payments }: Payroll, status: Payment['status']) {
   const records = payments.filter((payment) => payment.status === status);
   if (!records.length) return undefined;
@@ -126,7 +126,7 @@ function recordOf({ id, createdAt, createdByName, payments }: Payroll, status: P
     createdByName,
     approvedByNames: [...approvers].join(', '),
     records: records.map(({ id, name, document, amount, decision }) => {
-      // What is refused keeps the day on which it was to be paid.
+      // A refused payment keeps the day on which it was to be paid.
       const paidAt = (status === 'accepted' && decision?.at) || createdAt + 5 * DAY;
       return {
         id,
@@ -182,11 +182,11 @@ export function addPayroll(
 
 const PAID = 35;
 
-/** What the payroll that is paid already has cost, in cents. */
+/** The net effect of the paid payroll on a customer's balance, in cents. */
 export const netOfPayrolls = (firstName: string) =>
   firstName === 'Paulo' ? -Array.from({ length: PAID }, (_, index) => amountOf(index)).reduce((a, b) => a + b) : 0;
 
-/** One that waits, and one of last week that was paid but for three who had left. */
+/** Adds a payroll that waits, and one of last week that was paid except to three people who had left. */
 export function seedPayrolls(state: State) {
   const { customer, user } = who(state, 'Paulo');
   const then = { ...state, log: () => undefined, outbox: [], now: () => state.now() - 8 * DAY };

@@ -15,7 +15,7 @@ const ted: TedDetails = {
   name: 'Itaú Unibanco S.A.',
 };
 
-/** The last weeks' transfers, by first names; amounts in cents. Without a receiver it was a TED. */
+/** The last weeks' transfers, by first names. Amounts are in cents. Those without `to` are TEDs. */
 const PAST = [
   { daysAgo: 9, from: 'Ana', to: 'Carla', amount: 80_00, fee: 0, description: 'Feira' },
   { daysAgo: 6, from: 'Carla', to: 'Ana', amount: 25_00, fee: 0, description: 'Troco' },
@@ -23,14 +23,14 @@ const PAST = [
   { daysAgo: 3, from: 'Paulo', amount: 2_400_00, fee: 3_50, description: 'Forno novo, primeira parcela' },
 ];
 
-/** What they have brought to somebody, in cents; below zero when they cost more. */
+/** The net effect of these transfers on a customer's balance, in cents. */
 export const netOfTransfers = (firstName: string) =>
   PAST.reduce((sum, { from, to, amount, fee }) => {
     if (to === firstName) return sum + amount;
     return from === firstName ? sum - amount - fee : sum;
   }, 0);
 
-/** Fills the books of the last weeks, and leaves something to decide, to cancel and to delete. */
+/** Adds the transfers of the last weeks, two requests that wait for the holder, and some coupons. */
 export function seedTransfers(state: State) {
   for (const { daysAgo, from, to, amount, description } of PAST) {
     const { customer: payer, user } = who(state, from);

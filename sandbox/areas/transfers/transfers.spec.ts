@@ -23,7 +23,7 @@ async function setUpTransfers(name: string) {
   return { ...all, state, who, balance, send: await all.withToken(name) };
 }
 
-it('moves money between customers, also of another partner in the same arrangement', async () => {
+it('transfers money to customers of the same arrangement, including those of another partner', async () => {
   const { sandbox, who, balance, send } = await setUpTransfers('Ana');
   const [ana, carla] = [balance(), balance('Carla')];
   const order = { password, amount: 40.5, description: 'Bolo', saveContact: false };
@@ -48,7 +48,7 @@ it.each([
   ['before hours', '2026-03-10T07:59:00-03:00', '2026-03-10T08:00:00-03:00'],
   ['on Friday evening', '2026-03-13T20:00:00-03:00', '2026-03-16T08:00:00-03:00'],
   ['on a holiday before a weekend', '2026-05-01T12:00:00-03:00', '2026-05-04T08:00:00-03:00'],
-])('sends a TED %s when its time has come', async (_, now, paidAt) => {
+])('pays a TED ordered %s as soon as transfers are open', async (_, now, paidAt) => {
   const { state, clock, balance, withToken } = await setUpTransfers('Vera');
   clock.now = Date.parse(now);
   const send = await withToken('Vera');
@@ -84,7 +84,7 @@ it('never pays a canceled TED, nor the same one twice a day', async () => {
   expect(balance()).toBe(before - 103_50);
 });
 
-it("keeps an invited user's TED for the holder, who decides once", async () => {
+it("holds an invited user's TED until the holder approves it, and pays it once", async () => {
   const { sandbox, state, balance, as, withToken } = await setUpTransfers('Paulo');
   const before = balance('Paulo');
   const asked = { ...ted, token: '000000', now: new Date().toISOString() };
@@ -105,7 +105,7 @@ it("keeps an invited user's TED for the holder, who decides once", async () => {
   expect(sandbox.mistakes).toEqual([]);
 });
 
-it('lets nobody cancel a schedule who may only ask for one', async () => {
+it('lets an invited user cancel a scheduled TED only with the permission to send one', async () => {
   const { state, as } = await setUpTransfers('Paulo');
   const order = state.orders.find(({ ted, status }) => ted && status === 'requested')!;
   Object.assign(order, { status: 'scheduled', day: '2099-01-01' });
@@ -114,7 +114,7 @@ it('lets nobody cancel a schedule who may only ask for one', async () => {
   expect([await cancel('Sérgio'), await cancel('Vitória')]).toEqual([403, 200]);
 });
 
-it('gives SMS money back that nobody has fetched for two days, once', async () => {
+it('returns an SMS transfer once, if nobody has claimed it for two days', async () => {
   const { clock, balance, send } = await setUpTransfers('Ana');
   const before = balance();
   const sms = {
@@ -134,7 +134,7 @@ it('gives SMS money back that nobody has fetched for two days, once', async () =
   }
 });
 
-it('decides on several internal transfers in one call, all of them or none', async () => {
+it('accepts or refuses several internal transfers in one request, all of them or none', async () => {
   const { sandbox, state, balance, send, withToken } = await setUpTransfers('Paulo');
   const order = state.orders.find(({ kind, status }) => kind === 'internal-transfer' && status === 'requested')!;
   const others = ['large', 'unwanted'].map((id) => ({ ...order, id }));
@@ -159,7 +159,7 @@ it('decides on several internal transfers in one call, all of them or none', asy
   expect(sandbox.mistakes).toEqual([]);
 });
 
-it('counts changed rights at once, and lets only the holder change them', async () => {
+it('applies changed permissions at once, and lets only the holder change them', async () => {
   const { who, balance, send, withToken } = await setUpTransfers('Paulo');
   const renata = await withToken('Renata');
   const { id } = who('Renata').user.permissions.find(({ name }) => name === 'ted')!;
@@ -174,7 +174,7 @@ it('counts changed rights at once, and lets only the holder change them', async 
   expect((await renata('POST transfers/external', ted)).status).toBe(200);
 });
 
-it('sends nothing for those who may only ask for it', async () => {
+it('refuses transfers by invited users who may only ask for them', async () => {
   const { who, balance, withToken } = await setUpTransfers('Paulo');
   const sergio = await withToken('Sérgio');
   const before = balance();

@@ -27,7 +27,7 @@ const bank = z.strictObject({
 /** The account at another bank that gets the money. */
 export type TedDetails = z.output<typeof bank>;
 
-/** Who gets the money once they have opened an account; else it comes back. */
+/** The receiver, who is asked to open an account. The sandbox never pays them: the money returns after two days. */
 export interface SmsDetails {
   document: string;
   name: string;
@@ -37,7 +37,7 @@ export interface SmsDetails {
 
 const signed = { password: sixDigits, now };
 
-/** Money to other accounts, here and at other banks, and what invited users ask the holder to send. */
+/** Transfers to other customers and banks, and those that invited users ask the holder for. */
 export function transfers(on: On) {
   on(
     'POST transfers/internal',
@@ -54,7 +54,7 @@ export function transfers(on: On) {
       },
     },
     ({ state, customer, user, body }) => {
-      // The app knows no way to ask for one, and would take a stored request for a transfer.
+      // Never stored as a request: the app cannot ask for an internal transfer, and would take it for a sent one.
       checkMayDecide(user, 'ted', 'payment');
       checkPassword(state, user, body.password);
       const receiver = state.customers.find(({ walletId }) => walletId === body.walletId);
@@ -203,9 +203,9 @@ export function transfers(on: On) {
       ({ payer, ted, at, day, status }) =>
         payer === customer &&
         ted &&
-        // By the day of the order, not the one that it waits for.
+        // By the day of the order, not that of the payment.
         isScheduledIn(query, at) &&
-        // Those that went out at once have never been scheduled.
+        // A TED that went out at once was never scheduled.
         (status !== 'paid' || day > localDay(at)),
     );
     const list = (status: Order['status']) => scheduled.filter((order) => order.status === status).map(scheduleOf);
@@ -314,7 +314,7 @@ export function transfers(on: On) {
 const typeOf = ({ kind, ted, sms }: Order) => {
   if (ted) return 'external';
   if (sms) return 'smsTransfer';
-  // Cashback that becomes money is a transfer to oneself.
+  // Redeeming cashback is a transfer to oneself.
   if (['internal-transfer', 'cashback-redemption'].includes(kind)) return 'internal';
   return kind.includes('cashback') ? kind : undefined;
 };
@@ -322,7 +322,7 @@ const typeOf = ({ kind, ted, sms }: Order) => {
 const internalRequests = ({ orders }: State, customer: Customer) =>
   orders.filter((order) => order.payer === customer && order.status === 'requested' && typeOf(order) === 'internal');
 
-/** One's own transfer that has gone through. */
+/** The customer's own transfer, if it has gone through. */
 function orderOf({ orders }: State, customer: Customer, { type, id }: { type: string; id: string }): Order {
   const found = orders.find((order) => order.id === id && order.payer === customer && order.transfer);
   if (!found || typeOf(found)?.replace('Transfer', '') !== type) throw new Refusal(404, 'Transfer not found');

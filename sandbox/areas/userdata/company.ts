@@ -15,7 +15,7 @@ const invitedRecord = (customer: Customer, user: User) => {
   return { id, name, businessName: customer.socialname, cpf, email, cellphone, birthdate, deleted, permissions };
 };
 
-/** The users whom a company has invited. */
+/** The users that a company has invited. */
 export function company(on: On) {
   on('GET userdata/invited-customers', {}, ({ customer }) =>
     customer.users.slice(1).map((user) => invitedRecord(customer, user)),
@@ -44,7 +44,7 @@ export function company(on: On) {
     },
   );
 
-  // Counts at once, also for somebody who is signed in.
+  // Applies at once, even to a user who is signed in.
   on('PUT userdata/updatePermission/:id', { body: { value: z.boolean() } }, ({ customer, user, params, body }) => {
     checkHolder(user);
     const permission = customer.users.flatMap(({ permissions }) => permissions).find(({ id }) => id === params.id);
@@ -53,7 +53,7 @@ export function company(on: On) {
     return {};
   });
 
-  // Empty until the user has a security question: the soft token asks for its answer.
+  // Empty until the user has a security question, whose answer is needed to enrol the soft token.
   on('GET userdata/verify-pj-customer-data/:cpf', {}, ({ customer, params }) =>
     customer.users
       .filter(({ cpf, secretquestion, deleted }) => cpf === params.cpf && secretquestion && !deleted)

@@ -7,7 +7,7 @@ import type { Customer } from '../../state.ts';
 
 export interface Contact {
   id: string;
-  /** A person's; a company has `businessName`. */
+  /** A person's name. Companies have `businessName` instead. */
   name: string | null;
   businessName: string | null;
   cpf?: string;
@@ -60,12 +60,12 @@ const fields = {
   accountDigit: text,
   profilePicture: picture.optional(),
 };
-/** What was emptied comes as an empty text. */
+/** Fields that the customer has cleared arrive as empty text. */
 const changes = Object.fromEntries(
   Object.entries(fields).map(([name, field]) => [name, z.preprocess((value) => value || undefined, field)]),
 ) as unknown as typeof fields;
 
-/** The people and companies whom a customer has written down. */
+/** The people and companies that a customer has saved. */
 export function contacts(on: On) {
   on('GET userdata/contact', {}, ({ customer }) => customer.contacts);
 
@@ -109,7 +109,7 @@ function add(customer: Customer, contact: Contact): Contact {
   return contact;
 }
 
-/** Keeps whom the customer has just paid, unless they are known already. */
+/** Saves the receiver of a payment as a contact, unless it conflicts with an existing one. */
 export function saveContact(
   customer: Customer,
   { name, document, ...rest }: { name: string; document: string } & Partial<Contact>,

@@ -8,10 +8,10 @@ import type { On } from '../../operation.ts';
 import { Refusal } from '../../refusal.ts';
 import type { Customer, Partner, Session, State } from '../../state.ts';
 
-/** Makes no difference: the look-up finds customers of every partner. */
+/** `inAllPartners` makes no difference: the look-up always finds customers of every partner. */
 const query = { inAllPartners: z.literal('true').optional() };
 
-/** Customers' records: one's own in full, of others what a payer gets to see. */
+/** Customers' records: their own in full, and of others only what a payer may see. */
 export function customers(on: On) {
   on('GET userdata/getCustomerByCpf/:cpf', { query }, ({ state, partner, params }) => {
     if (!/^\d{11}$/.test(params.cpf)) throw new Refusal(400, 'Invalid CPF');
@@ -24,7 +24,7 @@ export function customers(on: On) {
 
   on('GET userdata/get-customer/:id', {}, ({ state, customer, user, params }) => {
     if (params.id === customer.id) return ownRecord({ customer, user });
-    // A minor whom an adult looks up may still be signing up.
+    // An adult may look up a minor who is still opening an account.
     return publicRecord([...state.customers, ...state.signups].find(({ id }) => id === params.id));
   });
 
@@ -56,7 +56,7 @@ export function customers(on: On) {
       const others = state.customers.flatMap(({ users }) => users).filter((other) => other !== user);
       if (others.some(({ cellphone }) => cellphone === newCellphone))
         throw new Refusal(409, 'Cellphone already registered');
-      // Nobody is there to follow the link: the new data count once the message is out.
+      // Nobody can follow the message's link here, so the new data apply as soon as it is sent.
       const text = 'Confirme a alteração dos seus dados.';
       if (confirmationType !== 'sms') deliver(state, { channel: 'email', to: user.email, text });
       if (confirmationType !== 'email') deliver(state, { channel: 'sms', to: user.cellphone, text });
@@ -75,7 +75,7 @@ export function customers(on: On) {
 export const mayReceiveCashback = (receiver: Customer, payer: Customer) =>
   receiver !== payer && receiver.partnerId === payer.partnerId && receiver.arrangementId === payer.arrangementId;
 
-/** Finds customers of other partners too, but first the partner's own. */
+/** Finds a customer of any partner, preferably of this one. */
 function lookUp({ customers }: State, partner: Partner, isMeant: (customer: Customer) => boolean) {
   const found = customers.filter(isMeant);
   return publicRecord(found.find(({ partnerId }) => partnerId === partner.id) ?? found[0]);

@@ -2,7 +2,7 @@ import * as z from 'zod';
 import type { On } from '../../operation.ts';
 import { Refusal } from '../../refusal.ts';
 
-/** What an adult says to the minors who have named them; the signup makes these requests. */
+/** Lets adults accept or refuse responsibility for minors. The signup creates these requests. */
 export function dependents(on: On) {
   on('GET userdata/pending-dependents', {}, ({ state, customer }) =>
     state.dependencyRequests

@@ -3,7 +3,7 @@ import { day } from '../../fields.ts';
 import type { On } from '../../operation.ts';
 import type { Customer } from '../../state.ts';
 
-/** Takes donations. */
+/** An institution that customers can donate to. */
 export interface Institution {
   id: string;
   description: string;

@@ -13,7 +13,7 @@ async function setUpCodes() {
   return { sandbox, send, pay, create: await as('Carla') };
 }
 
-it('a code with an amount is paid once, and only as it asks', async () => {
+it('accepts one payment of a code with an amount, and only of that amount', async () => {
   const { sandbox, send, pay, create } = await setUpCodes();
   const { hash } = (await create('POST userdata/qr-code-payment/common', { amount: 18.9 })).data;
   const read = async () => (await send(`GET userdata/qr-code-payment/${hash}`)).data;
@@ -24,7 +24,7 @@ it('a code with an amount is paid once, and only as it asks', async () => {
   expect(balanceOf(sandbox.state, sandbox.who('Ana').customer)).toBe(before - 18_90);
 });
 
-it('a code without an amount is paid again and again, and one that nobody made never', async () => {
+it('accepts any number of payments of a code without an amount, and none of an unknown code', async () => {
   const { pay, create } = await setUpCodes();
   const { hash } = (await create('POST userdata/qr-code-payment/common', { amount: 0 })).data;
   expect([await pay(hash, 5), await pay(hash, 7), await pay('nobody', 7)]).toEqual([200, 200, 404]);

@@ -5,17 +5,17 @@ import type { On } from '../../operation.ts';
 import { Refusal } from '../../refusal.ts';
 import { who, type Customer, type State } from '../../state.ts';
 
-/** A code of a customer's own, which other customers of the platform can pay. */
+/** A customer's QR code, which other customers of the platform can pay. */
 export interface PaymentCode {
-  /** What the picture says. */
+  /** The text in the QR code. */
   hash: string;
   receiver: Customer;
-  /** Cents; the payer chooses where there is none. */
+  /** Cents, or null if the payer chooses the amount. */
   amount: number | null;
   isPaid: boolean;
   /** A merchant's sale, paid with cashback. */
   sale?: { salesSecurity: string; externalId: string };
-  /** What there is to try. */
+  /** What can be tried with this code. */
   use?: string;
 }
 
@@ -36,7 +36,7 @@ export function paymentCodes(on: On) {
   });
 }
 
-/** The code that comes with a payment; refused unless the payment is what it asks for. */
+/** Finds a payment's code. Refuses one that is paid already, or that asks for another receiver or amount. */
 export function codeToPay(
   state: State,
   hash: string,
@@ -51,12 +51,12 @@ export function codeToPay(
   return code;
 }
 
-/** One that leaves the amount to the payer is never used up. */
+/** Marks a code as paid, unless the payer chooses the amount: such a code is never used up. */
 export function markPaid(code: PaymentCode) {
   code.isPaid = code.amount !== null;
 }
 
-/** Codes to try, by people in either arrangement and by a company. */
+/** Codes to try, from people in both arrangements and from companies. */
 export function seedPaymentCodes(state: State) {
   const sale = { salesSecurity: 'sale-security', externalId: 'sale-1' };
   for (const name of ['Carla', 'Wagner', 'Quésia']) {
@@ -82,5 +82,5 @@ export function findCode({ paymentCodes }: State, hash: string): PaymentCode {
   return found;
 }
 
-/** Always 41 characters, whose digits are the CNPJ. */
+/** Always 41 characters long. Its digits are the CNPJ. */
 const companyCode = (cnpj: string) => `company-${cnpj}`.padEnd(41, '-');

@@ -3,7 +3,7 @@ import { deliver } from '../../codes.ts';
 import { documentUrl } from '../../document.ts';
 import type { On } from '../../operation.ts';
 
-/** What a customer agrees to. */
+/** The uses of their data that a customer agrees to. */
 export type Privacy = Record<keyof typeof flags, boolean>;
 
 const flags = {
@@ -16,7 +16,7 @@ const flags = {
   profileBasedDecisions: z.boolean(),
 };
 
-/** Customers' say in the use of their data. */
+/** Customers' choices about the use of their data. */
 export function privacy(on: On) {
   on('GET userdata/customer/privacy-settings', {}, ({ customer }) => ({
     privacySettings: { id: `privacy-${customer.id}`, customerId: customer.id, ...customer.privacy },

@@ -6,27 +6,27 @@ import type { On } from '../../operation.ts';
 import { Refusal } from '../../refusal.ts';
 import type { Partner, State } from '../../state.ts';
 
-/** Hours in real life; long enough here to see that the old password still counts. */
+/** Takes hours in real life. Here it is long enough to see that the old password still works. */
 const DELAY = 10_000;
 
-/** A person's CPF comes as `cnpj`. */
+/** The app sends a person's CPF as `cnpj`. */
 const documents = { cpf: cpf.optional(), cnpj: document };
 
 function find(state: State, partner: Partner, { cpf, cnpj }: { cpf?: string; cnpj: string }) {
   const session = findUser(state, partner.id, cnpj.length === 11 ? { cpf: cnpj } : { cpf, cnpj });
-  // The same answer as for wrong data: nobody learns here who is a customer.
+  // The same response as for wrong data, so that nobody learns who is a customer.
   if (!session) throw new Refusal(400, 'The data do not match');
   return session.user;
 }
 
-/** Answers are compared without accents, spaces and capitals. */
+/** Strips accents, spaces and case, to compare answers. */
 export const plain = (name: string | null = '') =>
   (name ?? '')
     .normalize('NFD')
     .replace(/[^a-z]/gi, '')
     .toLowerCase();
 
-/** A new password for somebody who cannot sign in: identity, two codes, a selfie. */
+/** Replaces a forgotten password. Asks for personal data, two codes and a selfie. */
 export function recovery(on: On) {
   on('GET userdata/check-sub-user/:cnpj', { auth: 'partner' }, () => ({ data: false }));
   on('GET userdata/check-sub-user/:cnpj/:cpf', { auth: 'partner' }, ({ state, partner, params }) => ({
@@ -63,7 +63,7 @@ export function recovery(on: On) {
     { auth: 'partner', body: { ...documents, localization: z.string(), selfie: picture, password: sixDigits } },
     ({ state, partner, body }) => {
       const user = find(state, partner, body);
-      // Who asks again because the answer was lost has no codes left.
+      // A user who repeats the request after a lost response has no codes left.
       if (user.nextPassword?.password === body.password) return {};
       spendCodes(user, 'password', ['email', 'sms']);
       user.nextPassword = { password: body.password, from: state.now() + DELAY };

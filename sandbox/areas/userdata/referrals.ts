@@ -7,10 +7,10 @@ import type { On } from '../../operation.ts';
 import { Refusal } from '../../refusal.ts';
 import { who, type Customer, type State } from '../../state.ts';
 
-/** Partners whose code an applicant may name. */
+/** Companies whose code an applicant may enter. */
 export const AFFILIATES: Record<string, string> = { COMETA: 'Mercearia Cometa Ltda' };
 
-/** ANA0187 */
+/** First name and last four digits of the CPF: "ANA0187". */
 const codeOf = ({ users: [holder], cpf }: Customer) => holder.name.split(' ')[0].toUpperCase() + cpf.slice(-4);
 
 /** Somebody who has opened an account with a customer's code. */
@@ -20,12 +20,12 @@ export interface Referral {
   at: number;
 }
 
-/** What each of them brings, in cents. */
+/** The cashback for each referral, in cents. */
 const REWARD = 15_00;
 
 const order = z.enum(['fullname-asc', 'fullname-desc', 'accession_date-asc', 'accession_date-desc']);
 
-/** Customers who bring others along, by a code of their own. */
+/** Customers who refer others with a code of their own. */
 export function referrals(on: On) {
   on(
     'GET transfers/cashback/my-indications',
@@ -71,7 +71,7 @@ export function referrals(on: On) {
   );
 }
 
-/** Rewards the customer whose code somebody has named, if it is one's. */
+/** Rewards the customer whose code an applicant has entered, if it is a customer's. */
 export function reward(state: State, newcomer: Customer) {
   const { affiliate } = newcomer.complementaryData;
   const by = state.customers.find((other) => other.partnerId === newcomer.partnerId && codeOf(other) === affiliate);
@@ -85,10 +85,10 @@ function bringAlong(state: State, referral: Referral) {
   moveMoney({ ...state, now: () => referral.at }, { kind: 'cashback-payment', amount: REWARD, from, to });
 }
 
-/** Whom Ana has brought along, and how many days ago. */
+/** The customers whom Ana has referred, and how many days ago. */
 const PAST = { 'Bruno Teixeira Lima': 190, 'Iara Duarte Reis': 45, 'Davi Nunes Prado': 2 };
 
-/** What they have brought, in cents. */
+/** The net effect of these referrals on a customer's cashback, in cents. */
 export const netOfReferrals = (firstName: string) => (firstName === 'Ana' ? Object.keys(PAST).length * REWARD : 0);
 
 export function seedReferrals(state: State) {

@@ -7,13 +7,13 @@ import { Refusal } from '../../refusal.ts';
 import type { State } from '../../state.ts';
 import { plain } from './recovery.ts';
 
-/** Business hours in real life; long enough here to see that the old question still counts. */
+/** Takes business hours in real life. Here it is long enough to see that the old question still applies. */
 const DELAY = 10_000;
 
 const question = z.string().min(1).max(140);
 const answer = z.string().regex(/^\p{L}{3,140}$/u);
 
-/** A new security question, for who knows the answers to the old one and to another, and for who has forgotten. */
+/** Replaces the security question, for users who know the old answer and for those who have forgotten it. */
 export function securityQuestion(on: On) {
   on('GET creditcard/password/securityquestions', {}, ({ user }) => ({
     questions: {
@@ -75,7 +75,7 @@ export function securityQuestion(on: On) {
     ({ state, user, body }) => {
       checkPassword(state, user, body.password);
       const next = { secretquestion: body.question, securityAnswer: body.answer };
-      // Who asks again because the answer was lost has no codes left.
+      // A user who repeats the request after a lost response has no codes left.
       if (user.nextQuestion?.secretquestion === body.question && user.nextQuestion.securityAnswer === body.answer)
         return {};
       spendCodes(user, 'question', ['email', 'sms']);

@@ -9,7 +9,7 @@ import type { Session } from '../../state.ts';
 
 /** Signing in, and what follows it until the account is set up. */
 export function signIn(on: On) {
-  // Also checks the password of somebody who is signed in already: earlier sessions go on.
+  // The app also uses this to check the password of a signed-in user, so earlier sessions stay valid.
   on(
     'POST userdata/login',
     {
@@ -24,7 +24,7 @@ export function signIn(on: On) {
       },
     },
     ({ state, partner, body }) => {
-      // Whoever has signed in for a company may have their password checked by the CPF alone.
+      // To check the password of a company's signed-in user, the app may send the CPF alone.
       const isSignedIn = ({ customer, user }: Session) =>
         !body.cnpj && customer.partnerId === partner.id && user.cpf === body.cpf;
       const session = findUser(state, partner.id, body) ?? [...state.sessions.values()].find(isSignedIn);
@@ -81,7 +81,7 @@ export function signIn(on: On) {
     return {};
   });
 
-  // Nobody is there to follow the link: the address counts as confirmed once the message is out.
+  // Nobody can follow the message's link here, so the address is confirmed as soon as it is sent.
   on('GET userdata/resend-email-confirmation-notification', {}, ({ state, customer, user }) => {
     deliver(state, { channel: 'email', to: user.email, text: 'Confirme seu e-mail.' });
     customer.confirmedemail = true;

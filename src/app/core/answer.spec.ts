@@ -1,6 +1,6 @@
 import { holds } from './answer';
 
-describe('holds', () => {
+describe('matchesExample', () => {
   it.each([
     ['a list', [], [{}], true],
     ['a missing list', null, [{}], false],
@@ -21,7 +21,7 @@ describe('holds', () => {
     ['no flag', { data: null }, { data: true }, false],
   ])('%s', (_, answer, example, fits) => expect(holds(answer, example)).toBe(fits));
 
-  it('makes a number of an amount that came as text', () => {
+  it('converts an amount sent as text to a number', () => {
     const answer = [{ amount: '20.10', cpf: '01234567890' }];
     expect(holds(answer, [{ amount: 0, cpf: '' }])).toBe(true);
     expect(answer).toEqual([{ amount: 20.1, cpf: '01234567890' }]);

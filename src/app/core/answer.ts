@@ -1,12 +1,12 @@
 /**
- * The least that an answer must hold, as an example of it: `''` is a text or a number that is there, `0` an amount,
- * `[…]` a list whose every row holds as much. `'name?'` may be missing, null or empty, as its type says.
+ * The minimum that a response must contain, written as an example: `''` is a non-empty text or a number, `0` an amount,
+ * `[…]` a list in which every row matches. A field `'name?'` may be missing, null or empty.
  *
- * It names the id by which a record is acted on, every amount that is shown, added or compared, and what else no page
- * can do without. What the server may leave out is optional in the type too, so that its readers mind it. Of a change
- * it names only what the next page needs and, where money moves, what proves that it did: any other answer leaves open
- * whether the change was made. One row that lacks something refuses the whole list, for a statement without one of its
- * payments would be false; where a row can be spared, its reader leaves it out.
+ * An example lists the id that later requests refer to, every amount that is shown, added or compared, and whatever
+ * else pages cannot do without. Fields that the server may omit are optional in the type, too, so that callers handle
+ * their absence. For a change, it lists only what the next page needs and, where money moves, the proof that it did:
+ * any other response leaves the outcome unknown. One incomplete row invalidates the whole list, because a statement
+ * must not lack a payment. Where a row is dispensable, the example lets it pass, and the calling code skips it.
  */
 export type Example<T> = [T] extends [number]
   ? 0
@@ -21,12 +21,12 @@ export type Example<T> = [T] extends [number]
           };
 type Sure<T> = { [K in keyof T]-?: null extends T[K] ? never : undefined extends T[K] ? never : K }[keyof T];
 
-/** For an answer that has several forms. */
+/** For a response that comes in several forms. */
 export type Test = (answer: unknown) => boolean;
-/** An action whose type promises something must say what of it is needed. */
+/** Makes `answer` mandatory for an action whose type has required fields. */
 export type Answer<T> = object extends T ? unknown : { answer: Example<T> | Test };
 
-/** Amounts that came as text become numbers on the way; nothing else is touched. */
+/** Whether a response matches an example. Converts amounts sent as text to numbers, and changes nothing else. */
 export function holds(answer: unknown, example: unknown): boolean {
   if (typeof example === 'function') return (example as Test)(answer);
   if (example === '') return answer !== '' && (typeof answer === 'string' || typeof answer === 'number');

@@ -12,16 +12,16 @@ describe('ApiCtrl', () => {
   it.each([
     ['a record', '{"sharedsecret":"A"}'],
     ['a record that the phone has parsed', { sharedsecret: 'A' }],
-  ])('takes %s for success', async (_, data) => {
+  ])('accepts %s as a success', async (_, data) => {
     expect(await check({ status: 200, data }).register()).toEqual({ sharedsecret: 'A' });
   });
 
-  it.each(['', 'ok'])('takes "%s" for success where nothing more is promised', async (data) => {
+  it.each(['', 'ok'])('accepts "%s" as a success when the action promises no data', async (data) => {
     const { apiCtrl } = recorder({ status: 200, data });
     expect(await apiCtrl.c('userdata:NotificationsRead')).toMatchObject({ status: 'success' });
   });
 
-  it('does not take a fault for success where nothing more is promised', async () => {
+  it('reports an error in the body as a failure, even when the action promises no data', async () => {
     const { apiCtrl } = recorder({ status: 201, data: '{"statusCode":500,"message":"Internal server error"}' });
     expect(await apiCtrl.c('userdata:NotificationsRead')).toMatchObject({ status: 'error', uncertain: true });
   });
@@ -34,13 +34,13 @@ describe('ApiCtrl', () => {
     ['a reply that the phone could not read', { status: 200, data: undefined }],
     ['no answer', new Error('timeout')],
     ['a fault of the server', { status: 502, data: '<html>' }],
-  ])('does not know the outcome after %s', async (_, reply) => {
+  ])('reports the outcome as unknown after %s', async (_, reply) => {
     const { register, toasts } = check(reply);
     expect(await register()).toMatchObject({ status: 'error', uncertain: true });
     expect(toasts).toHaveLength(1);
   });
 
-  it("does not take the phone's word that it is offline: the request may have gone out", async () => {
+  it('reports the outcome as unknown even if the phone is offline: the request may have gone out', async () => {
     vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
     expect(await check(new Error('lost')).register()).toMatchObject({ uncertain: true });
     vi.restoreAllMocks();
@@ -49,7 +49,7 @@ describe('ApiCtrl', () => {
   it.each([
     ['is on another phone', { isValid: false, now: 1 }, 'Para realizar esta operação, você precisa habilitar'],
     ['could not be checked', new Error('offline'), 'Não foi possível verificar o seu Token.'],
-  ])('says so when nothing was sent because the soft token %s', async (_, verdict, text) => {
+  ])('explains why nothing was sent when the soft token %s', async (_, verdict, text) => {
     const { apiCtrl, sent, toasts } = recorder();
     vi.spyOn(apiCtrl, 'stoken__verifyTokenValidity').mockResolvedValue(
       verdict instanceof Error ? { isValid: false, now: false, token: '1' } : { ...verdict, token: '1' },
@@ -67,7 +67,7 @@ describe('ApiCtrl', () => {
     expect(toasts).toHaveLength(1);
   });
 
-  it('fails like any other call when a browser cannot load the area', async () => {
+  it("fails like any other call when a browser cannot load the area's code", async () => {
     const { apiCtrl, toasts } = recorder();
     vi.spyOn(apiCtrl.eps, 'payment').mockRejectedValueOnce(new TypeError('Failed to fetch'));
     const result = { status: 'error', errorType: 'unidentified', errorMessage: GENERIC_ERROR, unsent: true };
@@ -99,14 +99,14 @@ describe('ApiCtrl', () => {
     ['Password Invalid. (4)', 4],
     ['Max number of tries exceeded.', 4],
     ['Unauthorized', 1],
-  ])('reads the number of tries from "%s"', (text, count) => {
+  ])('reads the number of failed attempts from "%s"', (text, count) => {
     expect(recorder().apiCtrl.handleWrongPasswordMessage(text)).toBe(count);
   });
 
   it.each([
     ['blocks the password of who is signed in', SESSION, true],
     ['blocks nobody where somebody only tries to sign in', null, null],
-  ])('%s at the fourth wrong try, and offers a new one', async (_, session, isBlocked) => {
+  ])('%s at the fourth wrong attempt, and offers a new password', async (_, session, isBlocked) => {
     const { apiCtrl, storage, alerts, events } = recorder();
     await storage.set('general:data:session_token', session);
     const asked = vi.fn();
@@ -118,7 +118,7 @@ describe('ApiCtrl', () => {
     expect(await storage.get('general:status:password_is_blocked')).toBe(isBlocked);
   });
 
-  it('shows what the server wrote as text, not as markup', async () => {
+  it("shows the server's message as text, not as markup", async () => {
     const { apiCtrl, toasts } = recorder();
     apiCtrl.handle__error({ status: 409, text: '' }, { 409: { errorMessage: '<b>já</b>' } }, () => undefined);
     expect(toasts[0].message).toBe('&lt;b&gt;já&lt;/b&gt;');

@@ -42,7 +42,7 @@ type ActionOf<K> = K extends `${infer A extends keyof Areas}:${infer N}`
 type CallOptionsOf<T> = T extends { params: infer Q }
   ? [options: CallOptions & { params: Q }]
   : [options?: CallOptions];
-/** What the action of a call key takes, then the options of the call. */
+/** The action's argument, then the options of the call. */
 type CallArgs<P extends unknown[], O extends unknown[]> = P extends []
   ? [argument?: undefined, ...options: O]
   : P extends [infer A]
@@ -50,10 +50,10 @@ type CallArgs<P extends unknown[], O extends unknown[]> = P extends []
     : [argument?: P[0], ...options: O];
 type ResultOf<K extends CallKey> = ActionOf<K>['result'];
 
-/** Long enough for a slow payment on a bad line; after that the app says that it does not know. */
+/** Enough for a slow payment on a bad connection. After it, the outcome is reported as unknown. */
 const TIMEOUT = 60_000;
 
-/** The app's one way to the platform's server. */
+/** The app's only client of the platform's server. */
 @Injectable({ providedIn: 'root' })
 export class ApiCtrl implements EndpointClient {
   readonly eps = endpoints;
@@ -69,7 +69,7 @@ export class ApiCtrl implements EndpointClient {
   partnerTaxes?: PartnerTaxes;
   workingTime?: WorkingTime;
   readonly softToken: SoftToken;
-  /** Set in the client of a single call: who asked, and whose turn its answer waits for. */
+  /** Set in the client of a single call: the calling page, and the page or session that the response is for. */
   private asker?: Stay;
   private stay?: Stay;
 
@@ -95,14 +95,14 @@ export class ApiCtrl implements EndpointClient {
   }
 
   /**
-   * Calls an operation by area and action: `c('pix:GetKeyInfo', { key })`. Resolves for every answer of the server, but
-   * only while the page is on top that asked: a page that was left does nothing more.
+   * Calls an operation by area and action: `c('pix:GetKeyInfo', { key })`. Resolves whatever the server answers, but
+   * only while the calling page is on top; once that page is closed, fails with `PageLeft`.
    */
   async c<K extends CallKey>(key: K, ...args: ActionOf<K>['args']): Promise<ResultOf<K>> {
     const [argument, options = {}] = args as [unknown, CallOptions?];
     const { showLoader = true, displayToasts = true, forSession, params } = options;
     const [area, action] = key.split(':');
-    // A call within a call, the check of the soft token say, belongs to the same page.
+    // A nested call, such as the soft-token check, belongs to the same page.
     const client = Object.create(this) as ApiCtrl;
     client.asker ??= this.life.top;
     client.stay ??= forSession ? this.life.session : client.asker;
@@ -111,7 +111,7 @@ export class ApiCtrl implements EndpointClient {
       const load = Object.hasOwn(this.eps, area) ? this.eps[area as keyof Areas] : undefined;
       if (!load) throw new Error('invalid_endpoint');
       const Area = await load().catch(() => void offerReload(this.utilAlerts, this.utilToasts));
-      // A browser fetches an area with its first call: without a connection that call fails like any other.
+      // A browser loads an area's code on its first call. Without a connection, that call fails like any other.
       if (!Area) return await client.unsent(displayToasts);
       const endpoint = new Area(client);
       endpoint.params = params;
@@ -124,7 +124,7 @@ export class ApiCtrl implements EndpointClient {
     }
   }
 
-  /** What becomes of a call that cannot be sent. */
+  /** Reports a call that could not be sent, and returns its failure. */
   private async unsent(displayToasts: boolean, why?: ErrorEntry): Promise<ApiFailure> {
     if (this.stay) await this.life.turnOf(this.stay);
     const failure: ApiFailure = { status: 'error' };
@@ -133,14 +133,14 @@ export class ApiCtrl implements EndpointClient {
     return failure;
   }
 
-  /** Sends a request of an endpoint; rejects with a `RequestError`. */
+  /** Sends an endpoint's request; rejects with a `RequestError`. */
   async r(path: string, options: RequestOptions = {}): Promise<unknown> {
     const { method = 'GET', requestData = {}, requestParams, answer, errorList, displayToasts, details } = options;
     const requestHeaders = options.requestHeaders ?? { 'Content-Type': 'application/json' };
     const hasBody = method !== 'GET' && method !== 'DELETE';
     const query = queryText({ ...requestParams, ...(hasBody ? {} : requestData) });
 
-    // An empty path stands for a value that was missing or would have led elsewhere.
+    // The path is empty if one of its values was missing, or would have led to another path.
     let failure: FailedReply = { status: path ? 0 : 400, text: '' };
     if (path) {
       const request = {
@@ -150,14 +150,14 @@ export class ApiCtrl implements EndpointClient {
         body: hasBody ? JSON.stringify(requestData) : undefined,
         timeout: TIMEOUT,
       };
-      // No answer: status 0 says so.
+      // Without a response, the status stays 0.
       const response = await this.http.request(request).catch(() => undefined);
       if (this.stay) await this.life.turnOf(this.stay);
       if (response) {
         const { status, data } = response;
         const reply = status >= 200 && status < 300 ? readReply(data) : undefined;
         if (reply !== undefined && !isFault(reply) && (answer === undefined || holds(reply, answer))) return reply;
-        // What a broken answer says of itself means nothing.
+        // A malformed success response is not trusted to explain its own failure.
         const refusal = status < 300 ? {} : (data ?? '');
         failure = { status, text: typeof refusal === 'string' ? refusal : JSON.stringify(refusal), details };
       }
@@ -212,13 +212,13 @@ export class ApiCtrl implements EndpointClient {
     }
   }
 
-  /** Who fails to sign in blocks nobody: another window of the browser may have somebody else signed in. */
+  /** Skipped while nobody is signed in here: another browser window may hold somebody else's session. */
   private async blockPassword() {
     if (!(await this.storage.get('general:data:session_token'))) return;
     await this.storage.set('general:status:password_is_blocked', true);
   }
 
-  /** True when the password is not blocked on this phone; else says so and answers false. */
+  /** Whether the password can be used on this phone. If it is blocked, an alert tells the customer. */
   async check__passwordStatus(): Promise<boolean> {
     if (!(await this.storage.get('general:status:password_is_blocked'))) return true;
     await new Promise((resolve) => setTimeout(resolve, 500));
@@ -233,16 +233,16 @@ export class ApiCtrl implements EndpointClient {
     return false;
   }
 
-  /** Whether the customer's soft token works on this phone, by the server's word. */
+  /** Asks the server whether the customer's soft token works on this phone. */
   stoken__verifyTokenValidity(): Promise<TokenCheck> {
     return this.softToken.check((authToken) => this.c('2fa:VerifyValidity', { authToken }, QUIET));
   }
 
-  /** The current code; without one the customer hears why. */
+  /** Returns the current soft-token code. Without one, a toast explains why. */
   async stoken__retrieve(displayToasts = true): Promise<string | ApiFailure> {
     const check = await this.stoken__verifyTokenValidity();
     if (check.isValid && check.token) return check.token;
-    // The check has called an ended session a wrong password.
+    // If the session has expired, the check has already shown a toast about a wrong password.
     this.utilToasts.clear('errors');
     const errorMessage =
       check.now === false
@@ -251,7 +251,7 @@ export class ApiCtrl implements EndpointClient {
     return this.unsent(displayToasts, { errorType: 'serverError', errorMessage });
   }
 
-  /** Registers the soft token with what the signup has gathered; null when that was not possible. */
+  /** Registers the soft token with `registerData`; null when that is not possible. */
   async stoken__register_authSecret(): Promise<AuthSecretEntry[] | null> {
     const deviceId = await this.setup__firebasePushNotification();
     const { email, birthDate, securityAnswer } = this.registerData;
@@ -264,7 +264,7 @@ export class ApiCtrl implements EndpointClient {
     return result.status === 'error' ? null : this.stoken__keepSecret(result.sharedsecret);
   }
 
-  /** Keeps the secret of a registration on this phone; null when nobody is signed in. */
+  /** Stores a new soft-token secret on this phone; null when nobody is signed in. */
   async stoken__keepSecret(secret: string): Promise<AuthSecretEntry[] | null> {
     const user = await this.storage.get('general:data:user_info');
     if (!user) return null;
@@ -272,7 +272,7 @@ export class ApiCtrl implements EndpointClient {
     return this.softToken.add({ id: this.softToken.id(user), token: secret });
   }
 
-  /** The phone's public address; null when no service tells it. */
+  /** The phone's public IP address; null when no lookup service returns it. */
   async getIp(family: 'v4' | 'v6', position = 0, attempts = 1): Promise<{ data: string } | null> {
     try {
       const { status, data } = await this.http.request({
@@ -282,12 +282,12 @@ export class ApiCtrl implements EndpointClient {
       });
       if (status === 200) return { data: String(data) };
     } catch {
-      // The other service may know.
+      // The other service may answer.
     }
     return attempts > 0 ? this.getIp(family, 1 - position, attempts - 1) : null;
   }
 
-  /** The push service's name for this phone; fails when the service refuses one. */
+  /** The push token of this phone; fails when the push service gives none. */
   setup__firebasePushNotification(): Promise<string> {
     return deviceToken(this.secureStore);
   }
@@ -300,10 +300,10 @@ function queryText(values: Record<string, unknown>): string {
     .join('&');
 }
 
-/** The words of a fault are no success, whatever status they come with. */
+/** An error code in the body means a failure, even if the HTTP status says success. */
 const isFault = (reply: unknown) => Number((reply as { statusCode?: unknown }).statusCode) >= 400;
 
-/** The server's reply; empty and plain texts mean "done". Undefined when it is cut off, or no answer of the server at all. */
+/** Parses a response; empty and plain texts mean success. Undefined if it is cut off or is a web page. */
 function readReply(data: unknown): unknown {
   if (typeof data !== 'string') return data === null ? { status: 'success' } : data;
   try {

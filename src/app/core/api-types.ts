@@ -1,22 +1,22 @@
-/** What a call resolves with when it did not work. Nothing is thrown for a refusal of the server. */
+/** What a failed call resolves with. A refusal by the server is never thrown. */
 export interface ApiFailure {
   status: 'error';
   errorType?: string;
-  /** Has been shown already, unless the call asked for silence. */
+  /** Already shown in a toast, unless the call turned toasts off. */
   errorMessage?: string | false;
   errorData?: unknown;
   /**
-   * The server may have done it all the same: its answer never came, came broken, or told of a fault of its own.
-   * "under-way" is its own word: it will still be done, and `errorMessage` says so.
+   * The server may have carried out the operation: its response was lost or malformed, or reported an internal error.
+   * "under-way": the server has said that it will still complete it, and `errorMessage` tells the customer.
    */
   uncertain?: boolean | 'under-way';
   /**
-   * Nobody has looked at it: it has never left the phone, or a server with too much to do has turned it away. That it
-   * failed says nothing of what it was about.
+   * The request was never examined: it did not leave the phone, or an overloaded server turned it away. The failure
+   * says nothing about the data in it.
    */
   unsent?: boolean;
 }
-/** Whether the server has said nothing of it, neither yes nor no. */
+/** Whether the server has neither accepted nor refused the request. */
 export const isUnanswered = ({ uncertain, unsent }: ApiFailure) => !!(uncertain || unsent);
 
 export interface ApiSuccess<T> {
@@ -26,32 +26,32 @@ export interface ApiSuccess<T> {
 export type ApiResult<T = unknown> = ApiSuccess<T> | ApiFailure;
 
 export interface CallOptions {
-  /** The loading indicator, while the call runs. */
+  /** Shows the loading indicator while the call runs. */
   showLoader?: boolean;
-  /** The error toast, when the call fails. */
+  /** Shows an error toast when the call fails. */
   displayToasts?: boolean;
   /**
-   * Kept for the whole session, by a service that outlives its pages: the answer arrives whichever page is open by
-   * then, and never in another session. A failure is told on the page that asked.
+   * For services that keep the response for the whole session: it is delivered on whichever page is open by then, but
+   * never in another session. An error toast still shows only on the calling page.
    */
   forSession?: boolean;
-  /** Handed to the endpoint beside the argument. */
+  /** Passed to the endpoint in addition to the argument. */
   params?: Record<string, unknown>;
 }
 
-/** For a call that the page itself shows the wait for. */
+/** For calls whose progress the page itself shows. */
 export const QUIET: CallOptions = { showLoader: false };
-/** For a call whose failure the page words, or nobody needs to hear of. */
+/** For calls whose failure the page itself explains, or the customer need not know about. */
 export const SILENT: CallOptions = { showLoader: false, displayToasts: false };
 
-/** For what a service keeps for the whole session: silent, and wherever the customer is by then. */
+/** For data that a service keeps for the whole session: silent, and delivered on any page. */
 export const BACKGROUND: CallOptions = { ...SILENT, forSession: true };
 
 export type RequestError = Omit<ApiFailure, 'status'>;
 export type ErrorEntry = Omit<RequestError, 'errorData'>;
 /**
- * What a status means for one action; a function looks at the server's message, and answers false when it has nothing
- * to say. 0 speaks for whatever leaves the outcome open.
+ * The meaning of each status for one action. A function decides by the server's message, and returns false to fall back
+ * on the default meaning. Key 0 stands for any failure that leaves the outcome unknown.
  */
 export type ErrorList = Record<number, ErrorEntry | ((message?: string) => ErrorEntry | false)>;
 
@@ -61,20 +61,20 @@ export interface RequestOptions {
   requestHeaders?: Record<string, string>;
   requestData?: object;
   requestParams?: Record<string, unknown>;
-  /** What a reply must hold to be one: an `Example`, or a test. */
+  /** What a valid response must contain: an `Example`, or a test. */
   answer?: unknown;
   errorList?: ErrorList;
-  /** The caller words the details of a refusal: where the action has no text of its own, none is shown. */
+  /** The caller explains the details of a refusal: no toast is shown then, unless `errorList` has a text. */
   details?: boolean;
   displayToasts?: boolean;
 }
 
 export interface TokenCheck {
   isValid: boolean;
-  /** The server's time in milliseconds; false when it gave none, and so no verdict on the soft token either. */
+  /** The server's time in milliseconds; false when it gave none, and so no verdict on the soft token. */
   now?: number | false;
   token: string | null;
-  /** It gave none because the session is over for it: a phone that signed in later may have taken its place. */
+  /** The server gave no time because the session has expired, perhaps through a sign-in on another phone. */
   isSessionOver?: boolean;
 }
 
@@ -91,7 +91,7 @@ export type WorkingTime = Record<
   string
 >;
 
-/** An identifier that goes back to the server as it came. */
+/** An identifier that is sent back to the server exactly as received. */
 export type Id = number | string;
 
 /** A receipt as a document, for the share sheet. */
@@ -99,7 +99,7 @@ export interface Voucher {
   url: string;
 }
 
-/** What the company's administration says to a sub-user's bill payment, TED or Pix. */
+/** The company's decision on an invited user's bill payment, TED or Pix. */
 export interface ApprovalDecision {
   value: 'accepted' | 'refused';
   /** Milliseconds since 1970, as text. */
@@ -117,7 +117,7 @@ export interface Period {
   endDate: string;
 }
 
-/** Who in the company has let a sub-user's payment or transfer pass. */
+/** Who in the company has approved an invited user's payment or transfer. */
 export interface RequestApprovalRecord {
   paymentId?: string | null;
   bankTransferId?: string | null;

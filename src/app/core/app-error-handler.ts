@@ -4,7 +4,7 @@ import { PageLeft } from './page-life';
 import { UtilAlerts } from './util-alerts';
 import { UtilToasts } from './util-toasts';
 
-/** What nobody foresaw: a page that could not be loaded, an answer without its fields. The customer is told, and the app goes on. */
+/** Shows a toast for unexpected errors, such as a page that fails to load or a response without its fields. */
 @Injectable()
 export class AppErrorHandler implements ErrorHandler {
   constructor(

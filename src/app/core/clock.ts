@@ -1,6 +1,6 @@
-/** The server's time: the phone's, corrected once a soft-token code has shown that it is wrong. */
+/** The server's time: the phone's clock, corrected once a soft-token check has shown that it is wrong. */
 export const clock = {
-  /** How far the phone is behind, in milliseconds. */
+  /** How far the phone's clock is behind, in milliseconds. */
   late: 0,
   now: () => Date.now() + clock.late,
 };

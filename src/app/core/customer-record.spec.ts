@@ -2,12 +2,12 @@ import { TestBed } from '@angular/core/testing';
 import { Storage } from '@native/storage';
 import { CustomerRecord } from './customer-record';
 
-it("a user of a company's account stays who signed in, whatever record the server gives", async () => {
+it("keeps the signed-in user's CPF, and ignores the record of another customer", async () => {
   const storage = TestBed.inject(Storage);
   const record = TestBed.inject(CustomerRecord);
   await storage.set('general:data:user_info', { id: 'c-1', cpf: '11111101744', fullname: 'Padaria' });
   record.change({ id: 'c-1', cpf: '11111101663', fullname: 'Padaria Aurora' });
-  record.change({ id: 'c-2', fullname: 'Ana' }); // came once somebody else had signed in
+  record.change({ id: 'c-2', fullname: 'Ana' }); // arrived after another customer had signed in
   record.change({ secretquestion: 'Cor' });
   expect(await storage.get('general:data:user_info')).toEqual({
     id: 'c-1',

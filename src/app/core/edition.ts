@@ -1,24 +1,24 @@
 import settings from '../../edition/edition.json';
 
-/** What makes one partner's app: the settings in its folder under editions/. */
+/** The settings of one partner's app, from its folder under editions/. */
 interface Edition {
   appId: string;
   appName: string;
-  /** At most eight characters: the server takes a longer one for a test build's. */
+  /** At most eight characters: the app signs in as a test build with a longer one. */
   appVersion: string;
   build: number;
   /** The business edition: customers sign in with the company's CNPJ and their CPF. */
   envAppCnpj: boolean;
   /** Names the partner in every request. */
   partnerID: string;
-  /** This customer passes the soft-token and document gates; empty matches nobody. */
+  /** A customer who passes the soft-token and document checks, for tests; empty for none. */
   testerCPF: string;
   /** The platform's server, without a slash at the end. */
   apiURL: string;
   ios_link: string;
   android_link: string;
   attendance_email: string;
-  /** The support chat, for who cannot sign in. */
+  /** The support chat for customers who cannot sign in. */
   chatbot_link: string;
   /** The chat service that opens a conversation by phone number. */
   whatsapp_link: string;
@@ -29,31 +29,31 @@ interface Edition {
     privacy: string;
     /** Where a company opens its account. */
     companySignup: string;
-    /** The platform that passes donations on. */
+    /** The platform that forwards donations. */
     donations: string;
-    /** The picture store for cards, with a slash at the end; a partner's card is "virtual-cards-templates/<partnerID>.png" there. */
+    /** Holds "virtual-cards-templates/<partnerID>.png", the picture of a partner's card. Ends with a slash. */
     cardPictures: string;
     /** The logo of the cards' brand. */
     cardBrand: string;
     /** The phone insurance's general conditions. */
     phoneInsuranceTerms: string;
-    /** What who takes a life insurance declares, and lets be debited. */
+    /** The declaration that a customer makes to buy life insurance. */
     lifeInsuranceDeclaration: string;
-    /** The documents host spells it "pagamennto". */
+    /** The customer's authorisation to debit the instalments. The documents host spells it "pagamennto". */
     lifeInsurancePayment: string;
   };
   phoneInsuranceContact: { whatsapp: string; email: string };
-  /** The dental plan's service line, as it is shown. */
+  /** The phone number of the dental plan's service, as it is shown. */
   dentalPhone: string;
-  /** Stands in for the soft-token code where a sub-user asks the account holder to pay. Six digits, agreed with the server. */
+  /** Replaces the soft-token code when an invited user asks the holder to pay. Six digits, agreed with the server. */
   subUserToken: string;
-  /** The company that runs the platform, as statements name it. */
+  /** The company that runs the platform, as named on statements. */
   operator: string;
-  /** Eight digits that name the institution which holds the accounts. */
+  /** The eight-digit code (ISPB) of the institution that holds the accounts. */
   ownInstitutionIspb: string;
-  /** What customers call it. */
+  /** The name by which customers know that institution. */
   institutionName: string;
-  /** Services that answer with the caller's address as plain text, two for each family. */
+  /** Services that return the caller's IP address as plain text, two for each IP version. */
   ipLookup: Record<'v4' | 'v6', string[]>;
 }
 

@@ -4,7 +4,7 @@ import { clock } from './clock';
 import { PageLeft } from './page-life';
 import { GENERIC_ERROR } from './util-toasts';
 
-/** What an endpoint needs of the API client. */
+/** What an endpoint needs from the API client. */
 export interface EndpointClient {
   readonly partnerID: string;
   readonly subUserToken: string;
@@ -18,36 +18,36 @@ type WithCode = (code: string) => object;
 
 export interface Action {
   method?: Method;
-  /** From the `path` template: null is refused before anything is sent. */
+  /** Null if the `path` template has rejected a value: nothing is sent then. */
   path: string | null;
   query?: Record<string, unknown>;
-  /** A function gets the current soft-token code, and nothing is sent without one. */
+  /** A function receives the current soft-token code; without one, nothing is sent. */
   body?: object | WithCode;
-  /** What the reply must hold; any other is a broken answer, whose outcome nobody knows. */
+  /** What the response must contain; if it does not, the outcome is unknown. */
   answer?: unknown;
   errors?: ErrorList;
-  /** `session` by default; `partner` names only the partner, `none` nobody. */
+  /** `session` (the default) sends the partner and the session token, `partner` only the partner, `none` neither. */
   auth?: 'session' | 'partner' | 'none';
   /** Refused on this phone while the password is blocked. */
   gate?: boolean;
-  /** A read that names no content type. */
+  /** Sends no content type. */
   untyped?: boolean;
 }
 
-/** One area of the platform's server; `ApiCtrl` makes a fresh one for each call. */
+/** One area of the platform's server; `ApiCtrl` creates a new instance for each call. */
 export abstract class Endpoint {
   params?: Record<string, unknown>;
-  /** Belongs to this call: another call's failure shows its own toast. */
+  /** Applies to this call only. */
   displayToasts = true;
 
   constructor(protected readonly ctrl: EndpointClient) {}
 
-  /** The common form of an action: the reply becomes `data`. */
+  /** The usual way to send an action: the response becomes `data`. */
   protected send<T = unknown>(action: Action & Answer<T>): Promise<ApiResult<T>> {
     return this.request<T>(action);
   }
 
-  /** For the few actions whose success is the server's reply itself. */
+  /** For the few actions that resolve with the response itself. */
   protected async reply<T extends object = object>(
     action: Action & Answer<T>,
   ): Promise<(T & { status?: 'success' }) | ApiFailure> {
@@ -55,13 +55,13 @@ export abstract class Endpoint {
     return result.status === 'success' ? result.data : result;
   }
 
-  /** For the few actions whose success says nothing more. */
+  /** For the few actions that resolve without data. */
   protected async done(action: Action): Promise<{ status: 'success' } | ApiFailure> {
     const result = await this.send(action);
     return result.status === 'success' ? { status: 'success' } : result;
   }
 
-  /** Like `send`, with the server's details of a refusal in `errorData`, for the caller to word. */
+  /** Like `send`, with the server's details of a refusal in `errorData`, for the caller to explain. */
   protected attempt<T = unknown>(action: Action & Answer<T>): Promise<ApiResult<T>> {
     return this.request<T>(action, true);
   }
@@ -98,7 +98,7 @@ export abstract class Endpoint {
   }
 }
 
-/** The argument with the soft-token code, in a record of its own: the caller's never holds the code. */
+/** Adds the soft-token code and the time to a copy of the argument: the caller's object never holds the code. */
 export const withToken =
   (arg: object) =>
   (token: string): object => ({ ...arg, token, now: new Date().toISOString() });
@@ -107,8 +107,8 @@ const DAY = 24 * 60 * 60_000;
 const dayAt = (time: number, minutesWest = 0) => new Date(time - minutesWest * 60_000).toISOString().slice(0, 10);
 
 /**
- * The query of a period: callers hand over records that hold more. Their days are the phone's. Where today is another day
- * for the server, in Manaus before midnight or in Lisbon after it, what has just been paid belongs to today all the same.
+ * Picks the dates for a query from a record that may hold more. Today's date is the phone's. When the server's differs,
+ * in Manaus before midnight or in Lisbon after it, the period is extended to include the latest payments.
  */
 export function period({ startDate, endDate }: Period) {
   const here = dayAt(Date.now(), new Date().getTimezoneOffset());

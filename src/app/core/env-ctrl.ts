@@ -2,7 +2,7 @@ import { Injectable, signal } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
 import { edition } from './edition';
 
-/** The edition's settings, and what the app has learnt about the signed-in customer. */
+/** The edition's settings, and what the server has said about the partner and the signed-in customer. */
 @Injectable({ providedIn: 'root' })
 export class EnvCtrl {
   readonly testerCPF = edition.testerCPF;
@@ -27,9 +27,9 @@ export class EnvCtrl {
   readonly operator = edition.operator;
   readonly ipLookup = edition.ipLookup;
 
-  // Pages on screen follow these three when they arrive.
+  // These three are signals, so that open pages update when the values arrive.
   private readonly rights = signal<string[]>([]);
-  /** Permission keys of a signed-in sub-user. */
+  /** Permission keys of a signed-in invited user. */
   get permissions() {
     return this.rights();
   }
@@ -44,23 +44,23 @@ export class EnvCtrl {
   set isSubUser(isSubUser: boolean | undefined) {
     this.invited.set(isSubUser);
   }
-  /** Whether who is signed in lets the account's money go in one of these ways, and does not only ask for it. */
+  /** Whether the signed-in user may make at least one of these kinds of payment, rather than only request it. */
   mayPay(...deeds: readonly string[]): boolean {
     const { isSubUser, permissions } = this;
     return !isSubUser || deeds.some((deed) => permissions.includes(deed) || permissions.includes(`approve-${deed}`));
   }
   private readonly features = signal<string[]>([]);
-  /** What the server has switched on for this partner. */
+  /** The features that the server has switched on for this partner. */
   get activeFeatures() {
     return this.features();
   }
   set activeFeatures(features: string[]) {
     this.features.set(features);
   }
-  /** The server has sent a home menu of the partner's own. */
+  /** Whether the server has sent the partner's own home menu. */
   featuresCustomized = false;
   partnerShortName = '';
   affiliateCode = '';
-  /** Selfies that the server has judged since the app was started. */
+  /** The number of selfies that the server has judged since the app started. */
   photoLimit = 0;
 }

@@ -14,7 +14,7 @@ describe('mapError', () => {
     [401, undefined, 'unauthorized', 'O número de CPF ou a senha informados estão incorretos.'],
     [412, undefined, 'not_enough_funds', 'Você não possui saldo suficiente.'],
     [412, '2FA is not activated for this user', undefined, undefined],
-    // The account holds enough.
+    // The account has enough money.
     [
       412,
       'Value of transfer is over threshold.',
@@ -43,11 +43,11 @@ describe('mapError', () => {
     ['the status that came', { ...reply(400), status: 404 }, { errorType: 'user_not_found' }],
     ['one that only the body names', { ...reply(404), status: 400 }, { errorType: 'user_not_found' }],
     ['details that nobody words', reply(403, 'x', { above: true }), { errorMessage: GENERIC_ERROR }],
-  ])("lets the action's own list speak first: %s", (_, failure, expected) => {
+  ])("prefers the action's own list: %s", (_, failure, expected) => {
     expect(mapError(failure, list)).toMatchObject(expected);
   });
 
-  it('has no text of its own beside details that the page words', () => {
+  it('leaves the message to a page that explains the details', () => {
     const details = { above: true };
     expect(mapError({ ...reply(403, 'x', details), details: true }, list)).toEqual({ errorData: details });
   });
@@ -61,7 +61,7 @@ describe('mapError', () => {
     [500, true, 'Talvez.'],
     [200, true, 'Talvez.'],
     [0, true, 'Talvez.'],
-  ])('status %i leaves the outcome open: %s', (status, uncertain, errorMessage) => {
+  ])('status %i leaves the outcome unknown: %s', (status, uncertain, errorMessage) => {
     const error = mapError({ status, text: '' }, { 0: { errorMessage: 'Talvez.' } });
     expect(error).toMatchObject({ errorMessage, ...(uncertain && { uncertain }) });
     expect(error.uncertain).toBe(uncertain);

@@ -1,13 +1,13 @@
 import type { ErrorEntry, ErrorList, RequestError } from './api-types';
 import { GENERIC_ERROR } from './util-toasts';
 
-/** A failed reply, as far as it could be read. Status 0 means that none came. */
+/** A failed response, as far as it could be read. Status 0 means that there was none. */
 export interface FailedReply {
   status: number;
   text: string;
-  /** Nothing was handed to the network. Once it was, no error of it proves that the server has not got the request. */
+  /** Never handed to the network. Once a request has been, no error proves that the server did not receive it. */
   unsent?: boolean;
-  /** The caller words the details. */
+  /** The caller explains the details. */
   details?: boolean;
 }
 
@@ -17,16 +17,16 @@ interface ErrorBody {
   data?: unknown;
 }
 
-/** Starts the wrong-password sequence in place of a toast. */
+/** Shows the warnings for a wrong password instead of the usual toast. */
 export const WRONG_PASSWORD: ErrorEntry = { errorType: 'wrong_password' };
 
-/** A status whose meaning lies in the server's message; any other message gets the usual answer, or `otherwise`. */
+/** For a status whose meaning depends on the server's message. Other messages mean `otherwise`, or the default. */
 export const byMessage =
   (entries: Record<string, ErrorEntry>, otherwise: ErrorEntry | false = false) =>
   (message = ''): ErrorEntry | false =>
     Object.hasOwn(entries, message) ? entries[message] : otherwise;
 
-/** Refusals of money that is there: they come with the status of an empty account. */
+/** Refusals that share the status of an insufficient balance although there is enough money. */
 export const ABOVE_LIMIT: Record<string, ErrorEntry> = {
   'The transaction value is above the transactions daily limit.': {
     errorType: 'no_limits',
@@ -57,7 +57,7 @@ const PHOTO_ERRORS: [string[], string][] = [
   [['Billet has been paid', 'The billet appears on the bills paid list'], 'Identificamos que este boleto já foi pago.'],
 ];
 
-/** What a status means where the action itself has nothing to say. */
+/** What a status means where the action does not define it. */
 function defaultEntry(status: number, message: string, business: boolean): ErrorEntry {
   switch (status) {
     case 500:
@@ -101,13 +101,13 @@ function defaultEntry(status: number, message: string, business: boolean): Error
   }
 }
 
-/** Type and message of a failed reply: the action's own list first, then the table above. */
+/** Finds the type and message of a failure: in the action's own list first, then among the defaults above. */
 export function mapError(reply: FailedReply, errorList: ErrorList = {}, business = false): RequestError {
   const { status } = reply;
   const body = parseBody(reply.text);
   const message = typeof body.message === 'string' ? body.message : undefined;
   const open = status < 400 || status >= 500;
-  // What the body calls its status is heard only where the action has no word for the one that came.
+  // The status in the body counts only if the action lists nothing for the status of the response.
   const listed = errorList[status] ?? errorList[body.statusCode as number] ?? (open ? errorList[0] : undefined);
   const entry = typeof listed === 'function' ? listed(message) : listed;
 

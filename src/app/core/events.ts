@@ -4,22 +4,22 @@ import type { CashInSplitTarget } from './endpoints/creditcard';
 interface AppEvents {
   /** The session has run out. */
   'user:idle': [];
-  /** The customer wants a new password. */
+  /** The customer asks to reset the blocked password. */
   'user:maxTriesWrongPassword': [];
-  /** The home page opens an area. */
+  /** Asks the home page to open an area. */
   'dashboard:go': [key: string];
-  /** The credit-card menu opens an entry, for the account of whoever is named. */
+  /** Asks the credit-card menu to open an entry; `split` is the customer whose account gets the money. */
   'cartoes-credito:go': [key: string, split?: CashInSplitTarget];
-  /** Nothing of the customer may stay in memory. */
+  /** The session has ended: services delete what they know about the customer. */
   'user:gone': [];
 }
 
-/** The app's own bus, between services and pages that do not know each other. */
+/** The app's event bus, for services and pages that do not know each other. */
 @Injectable({ providedIn: 'root' })
 export class Events {
   private readonly listeners = new Map<string, Set<(...args: never[]) => unknown>>();
 
-  /** Gives the function that ends the subscription. */
+  /** Returns the function that ends the subscription. */
   subscribe<K extends keyof AppEvents>(event: K, listener: (...args: AppEvents[K]) => unknown): () => void {
     const listeners = this.listeners.get(event) ?? new Set();
     this.listeners.set(event, listeners.add(listener));

@@ -5,8 +5,8 @@ let come: (drawings: Drawings) => void;
 const drawn = new Promise<Drawings>((resolve) => (come = resolve));
 
 /**
- * An icon of the app as markup that styles can colour; null when there is none. While they cannot be read, offline say,
- * each icon that is asked for tries again, and all wait for the first try that works.
+ * An icon as an SVG element that styles can colour; null if there is none of this name. While the icons cannot be
+ * loaded, each call tries again, and all calls wait for the first success.
  */
 export async function icon(name: string): Promise<SVGElement | null> {
   loading ??= load().then((drawings) => {
@@ -22,10 +22,10 @@ export async function icon(name: string): Promise<SVGElement | null> {
   return documentElement as unknown as SVGElement;
 }
 
-/** All of them in one file; undefined when it cannot be read, offline say. */
+/** Loads the file that holds all icons; undefined if that fails, as it does offline. */
 async function load(): Promise<Drawings | undefined> {
   try {
-    // Another version of the app has others by the same name.
+    // Another version of the app has different icons at the same address.
     const reply = await fetch('assets/icons.json', { cache: 'no-cache' });
     return reply.ok ? ((await reply.json()) as Drawings) : undefined;
   } catch {

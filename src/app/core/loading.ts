@@ -1,22 +1,22 @@
 import { Injectable, computed, signal } from '@angular/core';
 import { PageLife } from './page-life';
 
-/** The app's one loading indicator: on screen while anybody holds it open for the page on top. */
+/** The app's only loading indicator, visible while any work of the page on top keeps it open. */
 @Injectable({ providedIn: 'root' })
 export class Loading {
   private readonly holders = signal(0);
-  /** Nobody can go elsewhere. */
+  /** Whether the customer must stay on the page. */
   readonly holds = computed(() => this.holders() > 0);
   readonly active = computed(() => this.holds() || this.life.shown().waits() > 0);
 
   constructor(private readonly life: PageLife) {}
 
-  /** Keeps taps from the page's content; the ways out stay open. Gives the function that lets go again; calling it twice is harmless. */
+  /** Blocks taps on the page's content, not on the ways out. Returns a function to unblock them, safe to call twice. */
   open(): () => void {
     return take(this.life.top.waits);
   }
 
-  /** For what must not be walked away from: money, keys, passwords. */
+  /** Like `open`, but keeps the customer on the page: for money, keys and passwords. */
   hold(): () => void {
     return take(this.holders);
   }

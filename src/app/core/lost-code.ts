@@ -1,19 +1,19 @@
 import type { UtilAlerts } from './util-alerts';
 import type { UtilToasts } from './util-toasts';
 
-/** Each browser has words of its own for code that did not come. */
+/** Whether the app's code failed to load. Each browser words this error differently. */
 export const isLostCode = (error: unknown) => error instanceof TypeError && /module|MIME type/.test(error.message);
 
 let offer: HTMLElement | undefined;
 
 /**
- * For code that does not come although the server is there: a newer version of the app has taken its place, or it was
- * lost on the way once, and not every browser asks for it again.
+ * Offers to reload the app when code fails to load although the server responds. Either a newer version of the app has
+ * replaced the code, or the connection was lost once: not every browser then requests the code again.
  */
 export async function offerReload(utilAlerts: UtilAlerts, utilToasts: UtilToasts) {
   const page = await fetch(document.baseURI, { cache: 'no-cache' }).catch(() => undefined);
   if (!page?.ok) return;
-  // They ask the customer to check the connection, or what was typed.
+  // These toasts ask the customer to check the connection or the data, which are not at fault.
   utilToasts.clear('errors');
   if (offer?.isConnected) return;
   offer = utilAlerts.create({

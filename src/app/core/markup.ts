@@ -3,13 +3,13 @@ import type { DomSanitizer } from '@angular/platform-browser';
 
 const entities: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;', "'": '&#39;' };
 
-/** Markup for alerts and toasts: the text between the quotes is ours, every value put into it is shown as text. */
+/** Builds markup for alerts and toasts. Inserted values are escaped, and show as plain text. */
 export function html(strings: TemplateStringsArray, ...values: (string | number | null | undefined)[]): string {
   const texts = values.map((value) => String(value ?? '').replace(/[&<>"']/g, (char) => entities[char]));
   return String.raw({ raw: strings }, ...texts);
 }
 
-/** Fills an element with markup that has lost its scripts, handlers and everything that loads from elsewhere. */
+/** Fills an element with markup, without its scripts, event handlers and anything loaded from other servers. */
 export function setMarkup(element: Element, markup: string, sanitizer: DomSanitizer) {
   const template = document.createElement('template');
   template.innerHTML = sanitizer.sanitize(SecurityContext.HTML, markup) ?? '';
@@ -23,7 +23,7 @@ export function setMarkup(element: Element, markup: string, sanitizer: DomSaniti
   element.replaceChildren(template.content);
 }
 
-/** Markup from the server, cut down to marked words and line breaks: no links, pictures or attributes. */
+/** Reduces markup from the server to emphasis, paragraphs and line breaks: no links, pictures or attributes. */
 export function textMarkup(markup: string | null | undefined): string {
   return cleaned(new DOMParser().parseFromString(markup ?? '', 'text/html').body);
 }

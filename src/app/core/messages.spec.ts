@@ -11,7 +11,7 @@ const alerts = () => document.querySelectorAll('.alert');
 describe('alerts and toasts', () => {
   beforeEach(() => {
     document.body.replaceChildren();
-    // What the test's document lacks.
+    // The test environment lacks these methods.
     Object.assign(HTMLDialogElement.prototype, {
       showModal(this: HTMLDialogElement) {
         this.open = true;
@@ -35,7 +35,7 @@ describe('alerts and toasts', () => {
     const shown = () => [...document.querySelectorAll('.alert[open] p')].map((p) => p.textContent);
     utilAlerts.create({ message: 'um', okButton: ok });
     const second = utilAlerts.create({ message: 'dois</p><p>três', okButton: ok });
-    expect(second.isConnected).toBe(true); // for whoever reaches into it
+    expect(second.isConnected).toBe(true); // callers may change it before it shows
     expect(shown()).toEqual(['um']);
     utilAlerts.create({ message: 'fim', okButton: ok, first: true });
     const seen = [];
@@ -54,7 +54,7 @@ describe('alerts and toasts', () => {
     expect(document.activeElement).toBe(alerts()[0]);
   });
 
-  it('answers a double tap once and leaves an alert opened by the answer alone', () => {
+  it('handles a double tap once, and keeps the alert that it opens', () => {
     const utilAlerts = TestBed.inject(UtilAlerts);
     const action = vi.fn(() => utilAlerts.create({ message: 'depois', okButton: ok }));
     utilAlerts.create({ message: 'antes', okButton: { label: 'Pagar', action } });
@@ -77,7 +77,7 @@ describe('alerts and toasts', () => {
     expect(shown.querySelector('img, script, [onerror]')).toBeNull();
   });
 
-  it('shows the generic notice whatever it is given, and nothing without a message', async () => {
+  it('ignores the options of a generic error, and shows no toast without a message', async () => {
     const utilToasts = TestBed.inject(UtilToasts);
     expect(await utilToasts.create('error', {})).toBe(false);
     await utilToasts.create('serverError', { message: 'outro', timeout: 1000 });
@@ -88,12 +88,12 @@ describe('alerts and toasts', () => {
     expect(document.querySelector('.toast')).toBeNull();
   });
 
-  it('shows a toast also when its icon cannot be read', async () => {
+  it('shows a toast even if its icon cannot be loaded', async () => {
     vi.stubGlobal('fetch', () => Promise.reject(new Error('offline')));
     expect(await TestBed.inject(UtilToasts).create('warning', { message: 'Atenção' })).not.toBe(false);
   });
 
-  it('keeps what comes while the customer is in another app until they have seen it', async () => {
+  it('keeps a toast that appears in the background until the customer has come back and seen it', async () => {
     const hidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
     await TestBed.inject(UtilToasts).say('error', 'Transação não autorizada.');
     vi.advanceTimersByTime(60_000);
@@ -108,14 +108,14 @@ describe('alerts and toasts', () => {
     hidden.mockRestore();
   });
 
-  it('puts an alert above the toast that came before it, however slow the icon', async () => {
+  it('puts an alert above an earlier toast whose icon is still loading', async () => {
     void TestBed.inject(UtilToasts).create('error', { message: 'antes' });
     TestBed.inject(UtilAlerts).create({ message: 'depois', okButton: ok });
     await vi.advanceTimersByTimeAsync(50);
     expect(document.querySelector('.toast ~ .alert')).not.toBeNull();
   });
 
-  it('gives a tip once', async () => {
+  it('shows a tip only once', async () => {
     const utilToasts = TestBed.inject(UtilToasts);
     for (let time = 0; time < 2; time++) {
       utilToasts.oto('download_billet_pdf');

@@ -1,9 +1,9 @@
-/** The element of the page stack: alerts and toasts stand in it, above the pages. */
+/** The element of the page stack, which also holds alerts and toasts, above the pages. */
 export function overlayHost(): Element {
   return document.querySelector('app-root ion-nav') ?? document.body;
 }
 
-/** Appended invisible, shown 100 ms later; `close` lets it fade out before it goes. */
+/** Adds an element to the screen, and fades it in after 100 ms. `close` fades it out and removes it. */
 export function present<T extends HTMLElement>(element: T): T & { close(): void } {
   const overlay = Object.assign(element, {
     close() {
@@ -12,7 +12,7 @@ export function present<T extends HTMLElement>(element: T): T & { close(): void 
     },
   });
   overlayHost().append(overlay);
-  // Above whatever else lies over the pages; older phones show it in its place.
+  // Puts it above anything else over the pages. Older phones leave it at its place in the document.
   if ('showPopover' in overlay) overlay.showPopover();
   setTimeout(() => overlay.classList.add('show'), 100);
   return overlay;

@@ -7,7 +7,7 @@ describe('PageLife', () => {
   }
   const settle = () => new Promise((resolve) => setTimeout(resolve));
 
-  it('lets an answer reach its page while that is on top, when it comes back, or never', async () => {
+  it('delivers an answer once its page is on top, and never after the page is closed', async () => {
     const life = new PageLife();
     const heard: string[] = [];
     const [list, details] = [new Stay(), new Stay()];
@@ -25,7 +25,7 @@ describe('PageLife', () => {
     await expect(left).rejects.toThrow(PageLeft);
   });
 
-  it('hands what the session keeps to any page, and to no other session', async () => {
+  it('delivers answers for the whole session on any page, but not in another session', async () => {
     const life = new PageLife();
     const session = life.session;
     life.show(new Stay());

@@ -1,27 +1,27 @@
 import { Injectable, signal, untracked } from '@angular/core';
 
-/** Ends what a page has started once the page is gone; nobody is told. */
+/** Ends a page's pending work once the page is closed. Never reported to the customer. */
 export class PageLeft extends Error {
   override readonly name = 'PageLeft';
 }
 
-/** A page's time on the stack, from its opening to its end. */
+/** A page's time on the page stack, from opening to closing. */
 export class Stay {
-  /** Who holds the loading indicator while this page is on top. */
+  /** How many operations keep the loading indicator open while this page is on top. */
   readonly waits = signal(0);
-  /** Off the stack for good. */
+  /** Whether the page is closed. */
   gone = false;
-  /** What goes on when the customer comes back to the page. */
+  /** Callbacks that resume the work waiting for the customer to return to the page. */
   readonly paused: (() => void)[] = [];
-  /** The button tapped last, where the customer comes back to. */
+  /** The button tapped last, which gets the focus when the customer returns. */
   used?: HTMLElement;
-  /** What the page hands back to the one that has opened it. */
+  /** The result for the page that opened this one. */
   answer?: unknown;
 
-  /** `page` is what opened it: the registry's entry. */
+  /** `page` is the page's entry in `screens`. */
   constructor(readonly page?: unknown) {}
 
-  /** What still waits here ends. */
+  /** Closes the page: the work that still waits for it fails with `PageLeft`. */
   end() {
     this.gone = true;
     this.goOn();
@@ -33,34 +33,34 @@ export class Stay {
 }
 
 /**
- * Whose turn it is. What a page has asked for reaches it while it is on top: at once, when the customer comes back to
- * it, or never: once the page is gone, its work ends there. What the whole session keeps reaches it wherever the customer is.
+ * Delivers answers only to the page on top. A covered page gets its answers when the customer returns to it; a closed
+ * page never does: its pending work fails with `PageLeft`. Answers for the whole session are delivered on any page.
  */
 @Injectable({ providedIn: 'root' })
 export class PageLife {
-  /** For what is drawn; other code takes `top`, which no effect follows. */
+  /** The page on top, for templates and effects. Other code reads `top`, which triggers no updates. */
   readonly shown = signal(new Stay());
   session = new Stay();
-  /** The page stack's own: what brings a page in or takes one away, until it is done. */
+  /** Set by the page stack while it opens or closes a page. */
   moving?: Promise<unknown>;
 
   get top(): Stay {
     return untracked(this.shown);
   }
 
-  /** For the page stack, before it builds the page: what a page starts while it is built is its own already. */
+  /** Called by the page stack before it builds the page, so that work started during the build belongs to the page. */
   show(stay: Stay) {
     this.shown.set(stay);
     stay.goOn();
   }
 
-  /** The answers to the last customer's questions reach nobody. */
+  /** Discards the answers that are still pending for the last customer. */
   endSession() {
     this.session.end();
     this.session = new Stay();
   }
 
-  /** Goes on when it is the page's turn; fails with `PageLeft` when that will never be. */
+  /** Resolves once the page is on top; fails with `PageLeft` once it is closed. */
   async turnOf(stay: Stay): Promise<void> {
     while (stay !== this.top && stay !== this.session) {
       if (stay.gone) throw new PageLeft();
@@ -68,18 +68,18 @@ export class PageLife {
     }
   }
 
-  /** Tells later whether the customer is still on the page on top now. */
+  /** Returns a function that tells whether the page now on top still is. */
   staying(): () => boolean {
     const stay = this.top;
     return () => stay === this.top;
   }
 
-  /** Waits until no page is on its way. */
+  /** Waits until no page is opening or closing. */
   async settled() {
     while (this.moving) await this.moving.catch(() => undefined);
   }
 
-  /** Hands an answer that is slow, or that several pages share, to the page that asks for it now. */
+  /** Delivers an answer that is slow, or shared by several pages, to the page that is now on top. */
   async here<T>(answer: Promise<T>): Promise<T> {
     const stay = this.top;
     try {

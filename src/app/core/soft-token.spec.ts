@@ -20,12 +20,12 @@ function setup(stored: unknown, { business = false, plain = {} } = {}) {
 }
 
 describe('SoftToken', () => {
-  it('makes the codes of an authenticator', async () => {
+  it('makes the same codes as an authenticator app', async () => {
     // RFC 6238, appendix B, cut to six digits
     expect(await totp('GEZDGNBVGY3TQOJQGEZDGNBVGY3TQOJQ', 59_000)).toBe('287082');
   });
 
-  it("works on a phone whose clock is off, with a code made for the server's time", async () => {
+  it("works on a phone whose clock is wrong, with a code made for the server's time", async () => {
     const { token } = setup([{ id: CPF, token: A }]);
     const now = Date.now() + 5 * 60_000;
     const asked: string[] = [];
@@ -33,7 +33,7 @@ describe('SoftToken', () => {
     expect(check).toEqual({ isValid: true, now, token: await totp(A, now) });
   });
 
-  it('drops a secret that the server refuses twice, and goes on with the one of a later enrolment', async () => {
+  it('drops a secret that the server refuses twice, and tries the one of a later enrolment', async () => {
     const other = { id: '11144477735', token: A };
     const { token, secrets } = setup([other, { id: CPF, token: A }, { id: CPF, token: B }]);
     const current = await totp(B);
@@ -41,7 +41,7 @@ describe('SoftToken', () => {
     expect(await secrets()).toEqual([other, { id: CPF, token: B }]);
   });
 
-  it('is not stopped by an older secret that makes no code', async () => {
+  it('skips an older secret that makes no code', async () => {
     const { token, secrets } = setup([
       { id: CPF, token: '!' },
       { id: CPF, token: A },
@@ -74,18 +74,18 @@ describe('SoftToken', () => {
   it.each([
     ['one text', A, {}],
     ['a list in the plain store', null, { [KEY]: [{ id: CPF, token: A }] }],
-  ])('takes over what an older version stored: %s', async (_, stored, plain) => {
+  ])('converts what an older version stored: %s', async (_, stored, plain) => {
     const { token, storage, secrets } = setup(stored, { plain });
     expect((await token.check(async () => said(true))).isValid).toBe(true);
     expect(await secrets()).toEqual([{ id: CPF, token: A }]);
     expect(await storage.get(KEY)).toBeNull();
   });
 
-  it('keeps the customers of a business apart by both documents', () => {
+  it('identifies a business customer by CNPJ and CPF', () => {
     expect(setup(null, { business: true }).token.id({ cpf: CPF, cnpj: '11222333000181' })).toBe(`11222333000181${CPF}`);
   });
 
-  it('asks nobody about a secret that makes no code', async () => {
+  it('sends nothing to the server for a secret that makes no code', async () => {
     const verify = vi.fn();
     const check = await setup([{ id: CPF, token: '!' }]).token.check(verify);
     expect(check).toEqual({ isValid: false, token: null });

@@ -16,31 +16,31 @@ export class SoftToken {
     private readonly business: boolean,
   ) {}
 
-  /** Names a customer's entries: the CPF; in the business edition the CNPJ and the CPF. */
+  /** The id of a customer's entries: the CPF, in business editions the CNPJ and the CPF. */
   id({ cpf, cnpj }: Pick<UserInfo, 'cpf' | 'cnpj'>) {
     return this.business ? `${cnpj ?? ''}${cpf}` : cpf;
   }
 
-  /** A customer can have an older secret that a new enrolment has made useless: the next one is tried then. */
+  /** Tries the customer's secrets in turn: a later enrolment may have made an older one useless. */
   async check(verify: Verify): Promise<TokenCheck> {
     const user = await this.storage.get('general:data:user_info');
     let check: TokenCheck = { isValid: false, token: null };
     if (!user) return check;
     const id = this.id(user);
     const entries = (await this.secrets(id)).filter((secret) => secret.id === id);
-    // What makes the codes may still have to be fetched: that it cannot be is no word on the secrets.
+    // The code generator may still have to be loaded; a failure to do so says nothing about the secrets.
     if (entries.length && !(await loadTotp().catch(() => undefined))) return { ...check, now: false };
     for (const entry of entries) {
       const outcome = await this.checkSecret(entry.token, verify);
       check = outcome.check;
       if (outcome.refused) await this.remove(entry);
-      // One that makes no code must not stand in the way of the one enrolled after it.
+      // A secret that makes no code must not hide the one enrolled after it.
       else if (check.token !== null) break;
     }
     return check;
   }
 
-  /** `refused` only when the server has turned down a code made for its own time. */
+  /** `refused` only if the server has rejected a code made for its own time. */
   private async checkSecret(secret: string, verify: Verify): Promise<{ check: TokenCheck; refused?: boolean }> {
     let token: string;
     try {
@@ -63,7 +63,7 @@ export class SoftToken {
     return { check: { isValid: second.isValid, now: later, token }, refused: !second.isValid && later !== false };
   }
 
-  /** Adds the secret of an enrolment behind those already there. */
+  /** Adds the secret of a new enrolment after the existing ones. */
   async add(entry: AuthSecretEntry): Promise<AuthSecretEntry[]> {
     const secrets = [...(await this.secrets(entry.id)), entry];
     await this.secureStore.set(KEY, secrets);
@@ -74,11 +74,11 @@ export class SoftToken {
   private async remove({ id, token }: AuthSecretEntry) {
     const secrets = await this.secrets(id);
     const left = secrets.filter((entry) => entry.id !== id || entry.token !== token);
-    // One that stays is refused again next time.
+    // If this fails, the secret is refused again next time.
     await this.secureStore.set(KEY, left).catch(() => undefined);
   }
 
-  /** Older versions kept one text, the secret alone, and kept it in the plain store; both forms are brought up to date. */
+  /** Older versions stored a single secret as text, or used the plain store; both forms are converted. */
   private async secrets(id: string): Promise<AuthSecretEntry[]> {
     let stored = await this.secureStore.get<AuthSecretEntry[] | string>(KEY);
     const plain = stored ? null : await this.storage.get(KEY);
@@ -90,7 +90,7 @@ export class SoftToken {
         await this.secureStore.set(KEY, list);
         if (plain) await this.storage.remove(KEY);
       } catch {
-        // It serves in its old form too.
+        // The old form still works.
       }
     }
     return list;
@@ -104,13 +104,13 @@ const unanswered = ({ errorType }: ApiFailure, token: string): TokenCheck => ({
   isSessionOver: errorType === 'unauthorized',
 });
 
-/** What has happened, and what helps. */
+/** What happened, and what the customer can do. */
 export const SESSION_OVER = [
   'Seu tempo de acesso expirou.',
   'Por favor, saia em Opções > Sair da Conta e identifique-se novamente.',
 ];
 
-/** Why nobody knows whether the soft token works, and what helps. */
+/** Why the soft token could not be checked, and what the customer can do. */
 export const whyUnknown = ({ isSessionOver }: TokenCheck) =>
   isSessionOver
     ? SESSION_OVER

@@ -1,7 +1,7 @@
-/** Apart from the first screen, which makes no codes. */
+/** Loaded on demand: the first screen needs no codes. */
 export const loadTotp = () => import('otpauth');
 
-/** RFC 6238: SHA-1, 30 seconds, six digits. Fails when the secret is no base32 text. */
+/** RFC 6238: SHA-1, 30 seconds, six digits. Fails if the secret is not Base32. */
 export async function totp(secret: string, timestamp = Date.now()) {
   const { Secret, TOTP } = await loadTotp();
   return new TOTP({ secret: Secret.fromBase32(secret), digits: 6 }).generate({ timestamp });

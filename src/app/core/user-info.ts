@@ -1,7 +1,7 @@
 /** The signed-in customer, as the server describes them; kept under "general:data:user_info". */
 export interface UserInfo {
   id: string;
-  /** The CPF typed at sign-in: in business editions the operator's. */
+  /** The signed-in user's CPF, as typed at sign-in. */
   cpf: string;
   cnpj?: string | null;
   fullname: string;
@@ -17,13 +17,13 @@ export interface UserInfo {
   cellphone?: string;
   confirmedemail?: boolean;
   confirmedcellphone?: boolean;
-  /** A data address or the address of an image. */
+  /** The address of an image, or a `data:` URL. */
   profilepicture?: string | null;
 
   /** Eight digits. */
   zipcode?: string;
   addressline1?: string;
-  /** The complement. */
+  /** Apartment, block and the like. */
   addressline2?: string | null;
   number?: string;
   neighbourhood?: string;
@@ -32,15 +32,15 @@ export interface UserInfo {
 
   /** "active", "WatingApproved", "refused", "locked" … */
   status?: string;
-  /** "pending" while the documents are being looked at. */
+  /** "pending" while the documents are under review. */
   procedureLogStatus?: string | null;
   /** Why the documents were refused. */
   refusedReason?: string | null;
   /** Null while the back of the identity document is missing. */
   documentback?: string | null;
-  /** Just after the documents were approved. */
+  /** Whether the documents have just been approved. */
   firstToken?: boolean;
-  /** The adult who answers for this account. */
+  /** The adult responsible for a minor's account. */
   responsibleId?: string | null;
   /** The server holds a soft-token secret for this login. */
   hasTwoFactorSecret?: boolean;

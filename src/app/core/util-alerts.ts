@@ -5,24 +5,24 @@ import { overlayHost } from './overlay-host';
 import { PageLife } from './page-life';
 
 interface AlertButton {
-  /** Markup, like every text of an alert: put values into it with `html`. */
+  /** Markup, like every text of an alert: insert values with `html`. */
   label: string;
   /** Without it the button only closes the alert. */
   action?: () => unknown;
-  /** It may do harm, and is not the one that stands out. */
+  /** The action may do harm: the button does not stand out. */
   isDangerous?: boolean;
 }
 export interface AlertOptions {
   message: string;
   okButton: AlertButton;
-  /** Between the two others. Never the answer of the phone's back button, which is `cancelButton`. */
+  /** Shown between the two others. The phone's back button never presses it. */
   otherButton?: AlertButton;
   cancelButton?: AlertButton;
-  /** Comes before all that still wait for an answer. */
+  /** Shows the alert before all that still wait for an answer. */
   first?: boolean;
-  /** What the Escape key presses: `cancelButton` unless said otherwise. */
+  /** The button that the Escape key presses: `cancelButton` by default. */
   escape?: 'ok';
-  /** OK reaches beyond the app: the phone's back button, which presses it on some pages, means `cancelButton` here. */
+  /** For an OK that reaches beyond the app: the phone's back button, which presses OK on some pages, cancels here. */
   tapOnly?: boolean;
 }
 interface BannerOptions extends AlertOptions {
@@ -35,12 +35,12 @@ interface BannerOptions extends AlertOptions {
 type AlertElement = HTMLDialogElement;
 
 const UNANSWERED = '.alert:not([data-answered])';
-/** Milliseconds until an alert can be seen, and until it takes taps: later than the second one of a double tap. */
+/** Milliseconds until an alert is visible, and until it accepts taps: after the second tap of a double tap. */
 const [SEEN, READY] = [100, 400];
 
 /**
- * The app's modal messages. Other code finds them by their classes and by the ids of their buttons. Each is in the
- * document at once and shows when those before it are answered: a dialog that is not open yet.
+ * The app's modal messages. Other code finds them by their classes and by the ids of their buttons. Each is added to
+ * the document at once, as a closed dialog, and opens when those before it are answered.
  */
 @Injectable({ providedIn: 'root' })
 export class UtilAlerts {
@@ -50,7 +50,7 @@ export class UtilAlerts {
   ) {}
 
   create(options: AlertOptions): AlertElement {
-    // One that is answered and fading gives way at once.
+    // Alerts that are answered, but still fading out, make way at once.
     for (const answered of document.querySelectorAll('.alert[data-answered]')) answered.remove();
     return this.build(options);
   }
@@ -59,7 +59,7 @@ export class UtilAlerts {
     return !!document.querySelector(UNANSWERED);
   }
 
-  /** Takes away what was asked in a session that is over. */
+  /** Removes the alerts of a session that has ended. */
   clear() {
     for (const alert of document.querySelectorAll('.alert')) alert.remove();
   }
@@ -117,7 +117,7 @@ export class UtilAlerts {
       event.preventDefault();
       (escape ? ok : cancel)?.click();
     });
-    // Browsers on Android say so when their Back is pressed.
+    // Browsers on Android fire this event when their Back button is pressed.
     dialog.addEventListener('cancel', (event) => {
       event.preventDefault();
       document.dispatchEvent(new Event('backbutton'));
@@ -134,23 +134,23 @@ export class UtilAlerts {
     if (!next || next.open) return;
     next.classList.remove('ready');
     next.showModal();
-    // The dialog itself, not its first button, which the Enter key of a form below would press.
+    // Focuses the dialog itself: the Enter key that has just submitted a form would press its first button.
     next.tabIndex = -1;
     next.focus({ preventScroll: true });
-    // Once it shows: only then do its lines stand apart.
+    // `innerText` separates the lines only while the dialog is open.
     next.setAttribute('aria-label', next.querySelector<HTMLElement>('.message')!.innerText);
     setTimeout(() => next.classList.add('show'), SEEN);
     setTimeout(() => next.classList.add('ready'), READY);
   }
 
-  /** An alert answers one tap: the second of a double tap must not run its action again. */
+  /** Runs the action on the first tap only: the second tap of a double tap must not repeat it. */
   private onTap(button: HTMLElement, alert: AlertElement, action?: () => unknown) {
     button.addEventListener('click', () => {
       if (alert.dataset['answered']) return;
-      // While it fades out, the phone's back button no longer means this alert.
+      // While the alert fades out, the phone's back button must not press its buttons.
       for (const answered of alert.querySelectorAll('.action button')) answered.removeAttribute('id');
       alert.close();
-      // The page below may still be coming in, and the page stack would take what is asked for now for a double tap.
+      // While the page below is still opening, the page stack would ignore another page as a double tap.
       if (this.life.moving) void this.life.settled().then(() => action?.());
       else void action?.();
     });

@@ -7,10 +7,10 @@ import { present } from './overlay-host';
 
 export type ToastType = 'success' | 'error' | 'info' | 'tip' | 'warning' | 'serverError';
 interface ToastOptions {
-  /** Markup, like the message: put values into it with `html`. */
+  /** Markup, like the message: insert values with `html`. */
   title?: string;
   message?: string;
-  /** The toast closes by itself, after `timeout`. */
+  /** Makes the toast close by itself, after `timeout` milliseconds. */
   hideOkButton?: boolean;
   timeout?: number;
 }
@@ -23,7 +23,7 @@ interface OneTimeTip {
 export const GENERIC_ERROR =
   'Ops! Algo deu errado. Verifique as informações fornecidas e tente novamente. Persistindo entre em contato com nosso atendimento.';
 
-/** The app's short notices at the foot of the screen. */
+/** The app's short messages at the bottom of the screen. */
 @Injectable({ providedIn: 'root' })
 export class UtilToasts {
   private readonly otoList: OneTimeTip[] = [
@@ -52,12 +52,12 @@ export class UtilToasts {
     private readonly sanitizer: DomSanitizer,
   ) {}
 
-  /** A notice that goes by itself. Markup, too. */
+  /** Shows a toast that closes by itself. The message is markup. */
   say(type: ToastType, message: string, timeout?: number) {
     return this.create(type, { message, hideOkButton: true, timeout });
   }
 
-  /** Gives the toast, or false when there is nothing to say. */
+  /** Returns the toast, or false if there is no message. */
   async create(type: ToastType, options: ToastOptions = {}): Promise<(HTMLElement & { close(): void }) | false> {
     const { title, message, hideOkButton, timeout } =
       type === 'serverError' ? { title: '', message: GENERIC_ERROR, hideOkButton: true, timeout: 6000 } : options;
@@ -84,14 +84,14 @@ export class UtilToasts {
       });
       toast.append(ok);
     }
-    // Before the icon is there: what comes up after this toast, an alert say, has to lie above it.
+    // Does not wait for the icon: whatever opens after this toast, such as an alert, has to lie above it.
     const shown = present(toast);
     if (hideOkButton) {
       const goLater = () => setTimeout(() => shown.close(), timeout ?? 4000);
-      // How a payment went would be gone by the time the customer comes back from another app.
+      // Otherwise the outcome of a payment would be gone when the customer returns from another app.
       if (document.hidden) document.addEventListener('visibilitychange', goLater, { once: true });
       else goLater();
-      // It may lie over the button that the customer wants next.
+      // The toast may cover the button that the customer needs next.
       shown.onclick = () => shown.close();
     }
     void icon(`general/toasts/type-${type === 'serverError' ? 'error' : type}`).then((drawing) => {
@@ -100,13 +100,13 @@ export class UtilToasts {
     return shown;
   }
 
-  /** Takes back what has been said, because something else has turned out to be true; or only what failed before. */
+  /** Removes toasts that no longer apply: all of them, or only errors. */
   clear(what: 'all' | 'errors' = 'all') {
     const toasts = what === 'all' ? '.toast' : '.toast-error, .toast-serverError';
     for (const toast of document.querySelectorAll(toasts)) toast.remove();
   }
 
-  /** Shows a tip that appears once in the life of the installation. */
+  /** Shows a tip once per installation. */
   oto(key: string) {
     const tip = this.otoList.find((entry) => entry.key === key);
     if (!tip) throw new Error('invalid_oto_key');

@@ -3,7 +3,7 @@ import { Loading } from '@core/loading';
 import { PageLife, type Stay } from '@core/page-life';
 import { UtilToasts } from '@core/util-toasts';
 
-/** What a tap starts: once at a time for its page, under one loading indicator that closes in every outcome. */
+/** Runs what a tap starts: one run at a time per owner, under a loading indicator that closes whatever the outcome. */
 @Injectable({ providedIn: 'root' })
 export class Busy {
   private readonly owners = new Map<object | string, Stay>();
@@ -14,19 +14,19 @@ export class Busy {
     private readonly utilToasts: UtilToasts,
   ) {}
 
-  /** Answers nothing when the owner's earlier work is still under way. The customer can leave the page, which ends it. */
+  /** Returns undefined while the owner's earlier work is running. The customer can leave the page, which ends it. */
   run<T>(owner: object, work: () => Promise<T>): Promise<T | undefined> {
     return this.alone(owner, () => this.under(this.loading.open(), work));
   }
 
-  /** The same for what changes money, keys or passwords: the customer stays until it is done. */
+  /** Like `run`, for changes of money, keys or passwords: the customer cannot leave until the work is done. */
   hold<T>(owner: object, work: () => Promise<T>): Promise<T | undefined> {
     return this.alone(owner, () => this.under(this.loading.hold(), work));
   }
 
-  /** Once at a time, without the indicator: for work that also asks the customer. */
+  /** Like `run`, without the loading indicator: for work that also asks the customer something. */
   async alone<T>(owner: object | string, work: () => Promise<T>): Promise<T | undefined> {
-    // Services outlive their pages: work that was left behind keeps no later page waiting.
+    // A service outlives its pages: the work of a closed page must not block the next one.
     if (this.owners.get(owner)?.gone === false) return undefined;
     const stay = this.life.top;
     this.owners.set(owner, stay);
@@ -38,7 +38,7 @@ export class Busy {
   }
 
   private async under<T>(close: () => void, work: () => Promise<T>): Promise<T> {
-    // What was said of the last attempt says nothing of this one.
+    // An error toast of the last attempt would be read as the outcome of this one.
     this.utilToasts.clear('errors');
     try {
       return await work();

@@ -2,7 +2,7 @@ import { type Signal, signal } from '@angular/core';
 
 const DURATION = 1300;
 
-/** Runs from 0 to the value in 1300 ms, slow at both ends; at once for customers who want no motion. */
+/** Counts from 0 to the value in 1300 ms, slow at both ends; at once if the customer prefers reduced motion. */
 export function countUp(value: number): Signal<number> {
   const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
   const shown = signal(isStill ? value : 0);

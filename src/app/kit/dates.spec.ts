@@ -6,7 +6,7 @@ it.each([
   ['', ''],
 ])('receiptTime(%j) is %s', (date, text) => expect(receiptTime(date)).toBe(text));
 
-it('has a word for months, and a sign for what is no date', () => {
+it('names months in Portuguese, and shows a dash for an invalid date', () => {
   expect(['2026-03-05', null].map((date) => dayjs(date).format('MMMM'))).toEqual(['março', '–']);
 });
 
@@ -32,11 +32,11 @@ describe('dates, in Brazil', () => {
     ['2026-10-02', 1, '2026-10-05'],
     ['2026-10-03', 1, '2026-10-05'],
     ['2026-10-03', 0, '2026-10-03'],
-  ])('from %s, %i weekdays lead to %s', (start, count, end) => {
+  ])('%s plus %i weekdays is %s', (start, count, end) => {
     expect(addWeekdays(new Date(`${start}T12:00`), count)).toEqual(new Date(`${end}T12:00`));
   });
 
-  it('adds days across the month, and leaves the given date alone', () => {
+  it('adds days across the end of a month, and leaves the given date unchanged', () => {
     const date = new Date('2026-01-31T12:00');
     expect(addDays(1, date)).toEqual(new Date('2026-02-01T12:00'));
     expect(date).toEqual(new Date('2026-01-31T12:00'));
@@ -48,7 +48,7 @@ describe('dates, in Brazil', () => {
     ['2026-10-02T18:01', false],
     ['2026-10-02T07:59', false],
     ['2026-10-03T12:00', false], // Saturday
-  ])('working hours at %s: %s', (time, inside) => {
+  ])('%s is within working hours: %s', (time, inside) => {
     const hours = { date: new Date(time), weekday: [1, 5], time: ['08:00', '18:00'] } as const;
     expect(isInRange(hours)).toBe(inside);
   });

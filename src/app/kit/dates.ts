@@ -5,7 +5,7 @@ import customParseFormat from 'dayjs/esm/plugin/customParseFormat';
 import { clock } from '@core/clock';
 
 dayjs.extend(customParseFormat);
-// What is no date shows as "–", not in English.
+// An invalid date shows as "–", not as the English "Invalid Date".
 dayjs.locale({ ...brazil, invalidDate: '–' } as typeof brazil);
 /** The date library with its settings: import it from here only. */
 export { dayjs };
@@ -14,7 +14,7 @@ const MINUTE = 60 * 1000;
 const DAY = 24 * 60 * MINUTE;
 
 /**
- * The date text for a code, in the phone's time; empty for what is no date.
+ * Formats a date by one of these codes, in the phone's time zone; empty for an invalid date.
  * "DMY" 25/12/1990, "DMYY" 251290, "YMD" 1990-12-25, "DMYHMS" 25/12/1990 - 13:05:00, any other 1990/12/25.
  */
 export function formatDate(code: string, value?: Date | number | string | null): string {
@@ -22,7 +22,7 @@ export function formatDate(code: string, value?: Date | number | string | null):
   const date = dayjs(new Date(value ?? NaN));
   if (!date.isValid()) return '';
   if (code === 'DMYHMS') return date.format('DD/MM/YYYY - HH:mm:ss');
-  // A day without a time ("1990-12-25") is midnight UTC by now, which is still the day before in Brazil.
+  // A date without a time ("1990-12-25") was parsed as midnight UTC, which is still the day before in Brazil.
   const isDay = date.valueOf() % DAY === 0;
   const [year, month, day] = (isDay ? date.toISOString() : date.format('YYYY-MM-DD')).slice(0, 10).split('-');
   if (code === 'DMY') return `${day}/${month}/${year}`;
@@ -30,7 +30,7 @@ export function formatDate(code: string, value?: Date | number | string | null):
   return [year, month, day].join(code === 'YMD' ? '-' : '/');
 }
 
-/** When an operation was done, for its receipt: "05/03/2026 • 09:07H", by the clocks of Brasília wherever the phone is. */
+/** The time of an operation for its receipt, "05/03/2026 • 09:07H": Brasília time, wherever the phone is. */
 export function receiptTime(value: Date | number | string): string {
   const date = dayjs(value).subtract(3, 'hour');
   if (!date.isValid()) return '';
@@ -38,13 +38,13 @@ export function receiptTime(value: Date | number | string): string {
   return `${day.split('-').reverse().join('/')} • ${time.slice(0, 5)}H`;
 }
 
-/** A moment as the clocks of Brasília show it, wherever the phone is: the banks open and close by them, and so do their days. */
+/** A date whose local hours and day are those of Brasília, which the banks go by, wherever the phone is. */
 export function bankTime(value: Date | number | string = clock.now()): Date {
   const date = new Date(value);
   return new Date(date.getTime() + (date.getTimezoneOffset() - 180) * MINUTE);
 }
 
-/** A day as a moment for the server: midnight in Brasília, which is the same day there and in UTC, wherever the phone is. */
+/** A day as a timestamp for the server: midnight in Brasília, the same day in UTC, wherever the phone is. */
 export const bankMidnight = (day: Dayjs) => `${day.format('YYYY-MM-DD')}T03:00:00.000Z`;
 
 export function addDays(count: number, date: Date): Date {
@@ -62,7 +62,7 @@ export function addWeekdays(start: Date, count: number): Date {
 }
 
 interface DateRange {
-  /** Now when absent. */
+  /** Defaults to the current time. */
   date?: Date;
   /** First and last day of the week: 0 is Sunday, 6 Saturday. */
   weekday: readonly [first: number, last: number];

@@ -1,6 +1,6 @@
 import { accountDocument, isDocument, loginDocument } from './documents';
 
-describe('the document of a customer', () => {
+describe('the account and login documents', () => {
   const person = { cpf: '52998224725', cnpj: null };
   const company = { cpf: '52998224725', cnpj: '11222333000181' };
 
@@ -9,7 +9,7 @@ describe('the document of a customer', () => {
     [company, false, company.cnpj, company.cpf],
     [company, true, company.cnpj, company.cnpj],
     [person, true, person.cpf, ''],
-  ])('%j in a business edition: %s', (user, business, account, login) => {
+  ])('are found for %j, in a business edition: %s', (user, business, account, login) => {
     expect([accountDocument(user), loginDocument(user, business)]).toEqual([account, login]);
   });
 });
@@ -17,7 +17,7 @@ describe('the document of a customer', () => {
 it.each<[string, 'cpf' | 'cnpj', boolean]>([
   ['529.982.247-25', 'cpf', true],
   ['52998224726', 'cpf', false], // one digit mistyped
-  ['11111111111', 'cpf', false], // the digits add up, and it is still no CPF
+  ['11111111111', 'cpf', false], // its check digits match, but it is no CPF
   ['11222333000181', 'cnpj', true],
   ['12ABC34501DE35', 'cnpj', true],
   ['52998224725', 'cnpj', false],

@@ -5,13 +5,13 @@ import type { UserInfo } from '@core/user-info';
 
 type Documents = Pick<UserInfo, 'cpf' | 'cnpj'>;
 
-/** Whether the check digits fit, with or without punctuation. */
+/** Whether the check digits are valid; punctuation does not matter. */
 export function isDocument(document: string, type: 'cpf' | 'cnpj'): boolean {
-  // Version 2 knows the CNPJs with letters too.
+  // Version 2 also accepts CNPJs with letters.
   return type === 'cnpj' ? isValidCnpj(document, { version: 2 }) : isValidCpf(document);
 }
 
-/** The document that the account belongs to, for calls to the server: the CNPJ, else the CPF. */
+/** The document that identifies the account to the server: the CNPJ, or else the CPF. */
 export function accountDocument({ cpf, cnpj }: Documents): string {
   return cnpj || cpf;
 }

@@ -25,7 +25,7 @@ describe('fetchAhead', () => {
     TestBed.tick();
   }
 
-  it('fetches once what the page on top names, while nobody waits', async () => {
+  it('fetches each page that the one on top leads to once, and never while the customer is waiting', async () => {
     pages.next.mockRejectedValue(new Error('offline'));
     show();
     const done = TestBed.inject(Loading).open();
@@ -43,7 +43,7 @@ describe('fetchAhead', () => {
     expect(pages.other).not.toHaveBeenCalled();
   });
 
-  it('loses one page at most when the line is gone', async () => {
+  it('stops after the first page that cannot be fetched', async () => {
     pages.next.mockRejectedValue(new Error('offline'));
     void screens.other;
     show();
@@ -52,7 +52,7 @@ describe('fetchAhead', () => {
     expect(pages.other).not.toHaveBeenCalled();
   });
 
-  it('leaves the data of those alone who save it', async () => {
+  it('fetches nothing in data-saving mode', async () => {
     vi.stubGlobal('navigator', { connection: { saveData: true } });
     show();
     await calm();

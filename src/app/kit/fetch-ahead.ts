@@ -5,10 +5,10 @@ import { PageLife } from '@core/page-life';
 import { loadTotp } from '@core/totp';
 import type { PageRef } from './nav-ctrl';
 
-/** What is still to be fetched: pages that code has named since the start, the latest last. */
+/** Code that is still to be fetched, such as the pages that other code has referred to; the latest last. */
 const named = new Set<() => Promise<unknown>>();
 
-/** Makes the registry notice which of its pages are named: a page names those that it leads to while it is built. */
+/** Makes the page registry record which pages are read from it: a new page reads those that it leads to. */
 export function noticing<T extends object>(pages: T): T {
   return new Proxy(pages, {
     get(all, name) {
@@ -21,13 +21,13 @@ export function noticing<T extends object>(pages: T): T {
 }
 
 /**
- * Fetches the code of the pages that the one on top leads to while the phone has nothing else to do; then what the
- * first calls to the server would wait for, one after the other.
+ * Fetches code while the phone is idle, one file after the other: first the pages that the page on top leads to, then
+ * what the first calls to the server need.
  */
 export function fetchAhead() {
   const life = inject(PageLife);
   const loading = inject(Loading);
-  // Drops those that app.ts names only to compare with them.
+  // Drops the pages that app.ts refers to only for comparisons.
   named.clear();
   for (const code of [loadTotp, ...Object.values(endpoints)]) named.add(code);
 
@@ -37,10 +37,10 @@ export function fetchAhead() {
     onCleanup(() => (isCalm = false));
     void (async () => {
       await new Promise((resolve) => setTimeout(resolve, 1000));
-      // Not every browser asks again for code that a bad line has cost it: without a line none is fetched.
+      // Some browsers never retry code that failed to load, so none is fetched while offline.
       for (let page; isCalm && navigator.onLine && (page = [...named].pop()); await idle()) {
         named.delete(page);
-        // A failure counts only when the customer opens the page.
+        // A failure matters only when the customer opens the page.
         await page().catch(() => (isCalm = false));
       }
     })();
@@ -49,5 +49,5 @@ export function fetchAhead() {
 
 const savesData = () => (navigator as { connection?: { saveData?: boolean } }).connection?.saveData;
 
-/** Not every phone's browser says when it is idle. */
+/** Not every phone's browser has `requestIdleCallback`. */
 const idle = () => new Promise<unknown>((resolve) => (window.requestIdleCallback ?? setTimeout)(resolve));

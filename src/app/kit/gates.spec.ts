@@ -9,7 +9,7 @@ const workday = { status: 'success', data: false };
 const unknown = { status: 'error' };
 
 describe('Gates.hours', () => {
-  // The phone is on a journey, the banks are not.
+  // The phone is abroad, but the banks keep Brasília time.
   beforeEach(() => vi.stubEnv('TZ', 'Europe/Lisbon'));
   afterEach(() => {
     vi.useRealTimers();
@@ -17,14 +17,14 @@ describe('Gates.hours', () => {
   });
 
   it.each([
-    ['2026-10-01T18:00', workday, ''], // the last minute of a Thursday
+    ['2026-10-01T18:00', workday, ''], // the last minute, on a Thursday
     ['2026-10-01T18:01', workday, 'O horário para realização de pagamentos é das 08:00h às 18:00h.'],
     ['2026-10-03T10:00', workday, 'O horário para realização de pagamentos'], // a Saturday
     ['2026-10-04T10:00', workday, 'O horário para realização de pagamentos'], // a Sunday
     ['2026-10-12T10:00', holiday, 'Hoje é feriado e não há horário para pagamentos.'],
-    ['2026-10-12T22:00', holiday, 'Hoje é feriado'], // tomorrow by UTC
+    ['2026-10-12T22:00', holiday, 'Hoje é feriado'], // already the next day in UTC
     ['2026-10-12T10:00', unknown, ''],
-  ])('%s: %j', async (now, answer, text) => {
+  ])('knows at %s whether the banks take payments, given the holiday check %j', async (now, answer, text) => {
     vi.useFakeTimers({ now: new Date(`${now}-03:00`), toFake: ['Date'] });
     const alerts: AlertOptions[] = [];
     const c = vi.fn(() => Promise.resolve(answer));

@@ -20,34 +20,34 @@ import { SubUser } from './session/sub-user';
 import { reais } from './text';
 
 interface SoftTokenGate {
-  /** Begins "Você precisa habilitar o seu Token para…". */
+  /** Begins with "Você precisa habilitar o seu Token para…". */
   message: string;
-  /** The edition's tester needs no soft token here; true unless said otherwise. */
+  /** Whether the edition's tester may pass without a soft token; true by default. */
   testerPasses?: boolean;
   /** What "Voltar" does. */
   back?: 'close' | 'leave';
-  /** Whether the services hub becomes the root below the soft-token page. */
+  /** Where the soft-token page opens: above the services hub as the new root, or above the current page. */
   enable?: 'hub' | 'push';
-  /** A check that the page has already started; one that failed is made again. */
+  /** A check that the page has already started. It is repeated if it came to no result. */
   check?: Promise<TokenCheck>;
 }
 
 export interface Permission {
   anyOf: readonly string[];
-  /** What the user wants to do: "Você não tem permissão para…". */
+  /** What the user wants to do; completes "Você não tem permissão para…". */
   purpose: string;
 }
 
-/** What the banks only take on working days, as the alert names it: the operations, and the one to schedule. */
+/** Operations that depend on the banks' hours, as the alerts name them: on holidays, after hours, and to schedule. */
 const BANK_HOURS = {
   payment: ['pagamentos', 'pagamentos', 'do pagamento'],
   'external-transfer': ['envios de dinheiro', 'transferências', 'da transferência'],
 };
 
-/** The server has not answered. */
+/** Whether the check came to no result. */
 const isUnknown = ({ isValid, now }: TokenCheck) => !isValid && now === false;
 
-/** What has to be in place before a customer may go on. Each answers true, or has told the customer why not. */
+/** Conditions that a customer must meet to go on. Each returns true or has already shown the customer why not. */
 @Injectable({ providedIn: 'root' })
 export class Gates {
   constructor(
@@ -75,9 +75,9 @@ export class Gates {
     if (state.isValid || (testerPasses && (await this.isTester()))) return true;
     const leave = back === 'leave' ? this.navCtrl.leaving() : undefined;
     if (isUnknown(state)) {
-      // The check has called an ended session a wrong password.
+      // For an ended session, the check has shown a toast about a wrong password.
       this.utilToasts.clear('errors');
-      // Who has a soft token must not be sent to enrol another one.
+      // A customer who has a soft token must not be sent to enrol another one.
       this.utilAlerts.create({
         message: whyUnknown(state).join('</p><p>'),
         okButton: { label: 'Entendi', action: leave },
@@ -110,7 +110,7 @@ export class Gates {
     return stages && stages.completedUserSignupDocuments === true;
   }
 
-  /** Closed only when the documents are known to be missing: the server decides in the end. `state` is from before. */
+  /** Closed only if documents are known to be missing: the server has the last word. `state` is an earlier result. */
   async documents({
     state,
     ok = 'close',
@@ -119,13 +119,13 @@ export class Gates {
     ok?: 'close' | 'leave';
   }): Promise<boolean> {
     if ((await state) !== false || (await this.isTester())) return true;
-    // The approval comes by e-mail, and the customer goes on where they were.
+    // Asks again: the approval may have come by e-mail while the customer stayed here.
     if (await this.documentsState()) return true;
     this.tellPending({ ok: ok === 'leave' ? this.navCtrl.leaving() : undefined });
     return false;
   }
 
-  /** How the account stands. The approval may come while somebody is signed in, so that only the server knows of it. */
+  /** The account's status. Asks the server unless it is active: the approval may have come since the sign-in. */
   async status(): Promise<string | undefined> {
     const user = await this.storage.get('general:data:user_info');
     if (!user || user.status === 'active') return user?.status;
@@ -144,8 +144,8 @@ export class Gates {
   }
 
   /**
-   * Asks the server whether the customer's limits allow the transaction; a refusal leaves the page. Silent, no other
-   * failure is told.
+   * Asks the server whether the customer's limits allow the transaction. A refusal is shown in an alert that leaves the
+   * page; other failures are shown unless `silent`.
    */
   async limit({ kind, amount, silent }: { kind: TransactionKind; amount: number; silent?: boolean }): Promise<boolean> {
     const user = await this.storage.get('general:data:user_info');
@@ -161,9 +161,9 @@ export class Gates {
     return false;
   }
 
-  /** Says which limit a transaction would pass, and leaves the page. */
+  /** Shows which limit the transaction exceeds, and leaves the page. */
   tellLimit(refusal: LimitRefusal) {
-    // The API client may have told it already, in fewer words.
+    // The API client may already have shown a shorter toast about it.
     this.utilToasts.clear('errors');
     this.utilAlerts.create({
       message: limitMessage(refusal),
@@ -172,9 +172,9 @@ export class Gates {
   }
 
   /**
-   * Whether the banks take it now; else the customer may schedule it for the next working day, and is not asked again
-   * who has `agreed` to that. Call it outside `Busy.run`, for it may wait for their answer: before the way to an
-   * operation begins, and once more before it is sent.
+   * Whether the banks take the operation now. If not, asks whether to schedule it for the next working day, unless the
+   * customer has `agreed` to that before. Call it before the operation's first page and again before sending, outside
+   * `Busy.run`, because it may wait for the customer.
    */
   async hours(kind: keyof typeof BANK_HOURS, { agreed = false } = {}): Promise<'now' | 'schedule' | 'no'> {
     const today = { date: formatDate('YMD', bankTime()) };
@@ -201,19 +201,19 @@ export class Gates {
     );
   }
 
-  /** Closed to the users whom a company has invited to its account. */
+  /** Closed to the invited users of a company's account. */
   holder(): boolean {
     if (!this.envCtrl.isSubUser) return true;
     void this.utilToasts.say('tip', 'Funcionalidade disponível somente para a administração da conta.', 6000);
     return false;
   }
 
-  /** Closed to invited users to whom the company has given none of these permissions. */
+  /** Closed to invited users who have none of these permissions. */
   async permission({ anyOf, purpose }: Permission): Promise<boolean> {
     if (!this.envCtrl.isSubUser) return true;
     const isGranted = () => anyOf.some((name) => this.envCtrl.permissions.includes(name));
     if (isGranted()) return true;
-    // Whoever was refused has asked the administration since, and tries again as soon as it has said yes.
+    // The company may have granted one since: users who were refused ask for it and then try again.
     if ((await this.subUser.reload()) === undefined) return false;
     if (isGranted()) return true;
     const message = `Você não tem permissão para ${purpose}. Solicite acesso a administração.`;
@@ -221,7 +221,7 @@ export class Gates {
     return false;
   }
 
-  /** The keys of a company's account are registered by its holder. */
+  /** Closed to invited users: only the holder registers the Pix keys of a company's account. */
   keyRegistration(): boolean {
     if (!this.envCtrl.isSubUser) return true;
     const message =
@@ -230,7 +230,7 @@ export class Gates {
     return false;
   }
 
-  /** Money moves by Pix only where the account has a key of its own. */
+  /** Closed while the account has no Pix key of its own; offers to register one. */
   async pixKey(message: string): Promise<boolean> {
     const result = await this.apiCtrl.c('pix:GetDictKeys');
     if (result.status === 'error') return false;
@@ -247,7 +247,7 @@ export class Gates {
     return false;
   }
 
-  /** Cards are there for customers whose partner offers one; while that is not known, for those who have one. */
+  /** Closed if the partner offers no card. While that is unknown, open only to customers who have one. */
   async cardProduct(): Promise<boolean> {
     const user = await this.storage.get('general:data:user_info');
     const hasCard = !!user?.cards?.some(({ cardOrigin }) => cardOrigin === 'internal');
@@ -262,7 +262,7 @@ export class Gates {
     return false;
   }
 
-  /** The balances; when they cannot be had, an alert says so and leaves the page (on the last page it only closes). */
+  /** The balances. If they cannot be loaded, an alert says so and leaves the page, unless it is the only one. */
   async balance(): Promise<AccountBalance | undefined> {
     const result = await this.apiCtrl.c('userdata:GetAccountBalance', undefined, SILENT);
     if (result.status === 'success') return result.data;
@@ -280,7 +280,7 @@ export class Gates {
     return undefined;
   }
 
-  /** Tests a Pix amount against the partner's bounds, both of which are allowed; a bound that is not set, or 0, refuses nothing. */
+  /** Checks a Pix amount against the partner's minimum and maximum, both inclusive; 0 or no value sets no bound. */
   async pixBounds(kind: 'pix-transfer' | 'pix-credit', amount: number): Promise<boolean> {
     const taxes = await this.fees.get();
     if (!taxes) {
@@ -294,7 +294,7 @@ export class Gates {
     return false;
   }
 
-  /** An empty setting matches nobody, nor does a customer who is not known yet. */
+  /** Whether the edition's tester is signed in; false if the edition names none. */
   async isTester(): Promise<boolean> {
     const user = await this.storage.get('general:data:user_info');
     return !!this.apiCtrl.testerCPF && !!user && loginDocument(user) === this.apiCtrl.testerCPF;

@@ -22,14 +22,14 @@ describe('NavCtrl.ask', () => {
     return { navCtrl, answer };
   }
 
-  it('gives what the page hands back, once the one that asked is on top again', async () => {
+  it('returns the answer of the opened page once the asking page is on top again', async () => {
     const { navCtrl, answer } = await open();
     await navCtrl.answer('março');
     expect(await answer).toBe('março');
     expect(navCtrl.isOn(list)).toBe(true);
   });
 
-  it('gives nothing when the customer goes back, and ends when the page that asked is gone', async () => {
+  it('returns undefined when the customer goes back, and fails when the asking page is closed', async () => {
     const { navCtrl, answer } = await open();
     await navCtrl.pop();
     expect(await answer).toBeUndefined();
@@ -42,8 +42,8 @@ describe('NavCtrl.ask', () => {
   });
 });
 
-it('opens nothing for a double tap, but what an alert asks for over a page that still comes in', async () => {
-  // The test's document has no modal dialogs.
+it('ignores a double tap, but not the button of an alert tapped while a page is still opening', async () => {
+  // The test environment has no modal dialogs.
   Object.assign(HTMLDialogElement.prototype, { showModal: () => undefined, close: () => undefined });
   const navCtrl = TestBed.inject(NavCtrl);
   const push = vi.fn(() => new Promise((resolve) => setTimeout(resolve, 50)));

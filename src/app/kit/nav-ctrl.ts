@@ -8,9 +8,9 @@ export type PageRef<T extends object = object> = () => Promise<Type<T>>;
 type PageOf<R extends PageRef> = R extends PageRef<infer T> ? T : never;
 /** What a page declares as its `navParams`. */
 export type ParamsOf<T> = T extends { navParams: InputSignal<infer P> } ? P : void;
-/** What a page that is asked hands back: it has a method `answer`, which passes it on to `NavCtrl.answer`. */
+/** What a page opened by `NavCtrl.ask` hands back: the argument of its `answer`, which calls `NavCtrl.answer`. */
 type AnswerOf<T> = T extends { answer(value: infer A): unknown } ? A : never;
-/** Of several pages, those that take parameters cannot be opened with those that take none. */
+/** A page's parameters as arguments. If only some pages of a union take parameters, the call does not compile. */
 type Args<T, P = ParamsOf<T>> = [P] extends [void]
   ? []
   : unknown extends P
@@ -21,10 +21,10 @@ type Args<T, P = ParamsOf<T>> = [P] extends [void]
         ? [P?]
         : [P];
 
-/** Pages to take off below the one just opened: a number, or every one of these classes that lies directly below. */
+/** The pages to remove directly below the new one: how many, or which. Removal stops at a page not listed. */
 export type Drop = number | readonly PageRef[];
 
-/** The pages of a menu whose keys the compiler doesn't know: none of them may need parameters. */
+/** The pages of a menu whose keys are only known at run time: none of them may require parameters. */
 export const menuOf = <M extends Record<string, PageRef>>(
   pages: M & { [K in keyof M]: [] extends Args<PageOf<M[K]>> ? M[K] : never },
 ): Readonly<Record<string, PageRef>> => pages;
@@ -36,7 +36,7 @@ export class NavCtrl {
   private stack: readonly Stay[] = [];
   private wanted?: object;
   private root?: PageRef;
-  /** Of the page that was left last. */
+  /** The title of the page left last. */
   private titleBefore?: string | null;
 
   constructor(
@@ -46,23 +46,23 @@ export class NavCtrl {
 
   attach(nav: HTMLIonNavElement) {
     this.nav = nav;
-    // Notes the tapped button, for `takeFocus`: iPhones never focus one.
+    // Remembers the tapped button for `takeFocus`: iPhones do not focus buttons.
     const note = ({ target }: Event) => {
       const button = (target as Element).closest<HTMLElement>('ion-nav > .ion-page button');
       if (button) this.life.top.used = button;
     };
     nav.addEventListener('click', note, true);
-    // An alert may have kept the focus from the page that came in below.
+    // An alert may have kept the focus from a new page below it.
     nav.addEventListener('close', () => this.takeFocus(), true);
   }
 
-  /** Does nothing while another page comes in: a double tap opens one page. */
+  /** Does nothing during a page transition, so that a double tap opens one page. */
   async push<R extends PageRef>(page: R, ...[navParams]: Args<PageOf<R>>) {
     const type = await this.load(page);
     if (type) await this.move([...this.stack, new Stay(page)], () => this.nav.push(type, props(navParams)));
   }
 
-  /** Opens a page that hands something back; undefined when the customer leaves it otherwise. */
+  /** Opens a page and returns its answer; undefined if the customer goes back without one. */
   async ask<R extends PageRef>(page: R, ...navParams: Args<PageOf<R>>): Promise<AnswerOf<PageOf<R>> | undefined> {
     const asking = this.life.top;
     await this.push(page, ...navParams);
@@ -73,20 +73,20 @@ export class NavCtrl {
     return asked.answer as AnswerOf<PageOf<R>>;
   }
 
-  /** For the `answer` of a page opened by `ask`: closes it. */
+  /** Closes a page opened by `ask`, and hands back its answer. */
   async answer(answer: unknown) {
     this.life.top.answer = answer;
     await this.pop();
   }
 
-  /** Does nothing on the last page of the stack. */
+  /** Does nothing on the only page of the stack. */
   async pop() {
     if (this.stack.length < 2) return;
     this.wanted = undefined;
     await this.move(this.stack.slice(0, -1), () => this.nav.pop());
   }
 
-  /** What an alert's button does to leave the page on top now; nothing if the customer has left it before they answer. */
+  /** For an alert's button: closes the page that is on top now, unless the customer has left it before tapping. */
   leaving(): () => Promise<void> {
     const page = this.life.top;
     return async () => {
@@ -94,13 +94,13 @@ export class NavCtrl {
     };
   }
 
-  /** Goes back; where there is nothing to go back to, another page takes this one's place. */
+  /** Goes back, or opens `page` as the new root if there is nothing to go back to. */
   async popOr(page: PageRef) {
     if (this.canGoBack()) await this.pop();
     else await this.setRoot(page);
   }
 
-  /** Goes back to this page, however far below it lies; where it doesn't, it is opened. */
+  /** Goes back to this page, however far down the stack it is, or opens it if it is not there. */
   async backTo(page: PageRef) {
     const index = this.stack.findLastIndex((stay) => stay.page === page);
     if (index < 0) return this.push(page);
@@ -108,7 +108,7 @@ export class NavCtrl {
     await this.move(this.stack.slice(0, index + 1), () => this.nav.popTo(index));
   }
 
-  /** Replaces the whole stack, also while another page is on its way. */
+  /** Replaces the whole stack, even during a page transition. */
   async setRoot<R extends PageRef>(page: R, ...[navParams]: Args<PageOf<R>>) {
     // A double tap would build the page twice.
     if (this.root === page) return;
@@ -121,13 +121,13 @@ export class NavCtrl {
     }
   }
 
-  /** Opens a page and then takes pages off below it, so that going back skips them. */
+  /** Opens a page, then removes pages below it, so that going back skips them. */
   async pushAndDrop<T extends object>(page: PageRef<T>, navParams: ParamsOf<T>, drop: Drop) {
     const type = await this.load(page);
     if (!type) return;
     await this.move([...this.stack, new Stay(page)], async () => {
       await this.nav.push(type, props(navParams));
-      // Fails when a new root has replaced the whole stack meanwhile: then there is nothing to take off.
+      // Fails if a new root has replaced the whole stack meanwhile: then there is nothing to remove.
       await this.dropBelow(drop).catch(() => undefined);
     });
   }
@@ -142,7 +142,7 @@ export class NavCtrl {
     });
   }
 
-  /** Takes pages off directly below the one on top; never more than there are. */
+  /** Removes pages directly below the one on top; never more than there are. */
   async dropBelow(drop: Drop) {
     const top = this.stack.length - 1;
     const isKept = typeof drop === 'number' ? undefined : ({ page }: Stay) => !drop.includes(page as PageRef);
@@ -157,7 +157,7 @@ export class NavCtrl {
     await this.move(this.stack.slice(0, 1), () => this.nav.popToRoot());
   }
 
-  /** Waits until no page is on its way: what opens a page then, opens it for certain. */
+  /** Waits for the end of a page transition, during which `push` and `pop` do nothing. */
   settled(): Promise<void> {
     return this.life.settled();
   }
@@ -175,7 +175,7 @@ export class NavCtrl {
     return pages.includes(this.stack.at(-1)?.page as PageRef);
   }
 
-  /** The code of a page. None when the customer has gone elsewhere by the time it is here: their latest tap counts. */
+  /** Loads a page's code. Undefined if the customer has gone elsewhere in the meantime: their latest tap counts. */
   private async load<T>(code: () => Promise<T>): Promise<T | undefined> {
     const wanted = (this.wanted = {});
     const done = this.loading.open();
@@ -200,7 +200,7 @@ export class NavCtrl {
     }
   }
 
-  /** The new page has its turn before it is built: what it starts meanwhile is its own. */
+  /** The new page is on top before it is created, so that the work it starts meanwhile belongs to it. */
   private async change(next: readonly Stay[], work: () => Promise<unknown>) {
     const before = this.stack;
     if (next.at(-1) !== before.at(-1)) this.titleBefore = titleOf(this.shown())?.textContent;
@@ -219,7 +219,7 @@ export class NavCtrl {
     if (before.length) this.takeFocus();
   }
 
-  /** Tells a screen reader which page is on top: by the button that led away from it, else by its heading. */
+  /** Announces the page on top to screen readers: focuses the button that led away from it, or else its heading. */
   private takeFocus() {
     const page = this.shown();
     if (!page || page.contains(document.activeElement) || document.querySelector('dialog[open], ion-modal')) return;
@@ -227,7 +227,7 @@ export class NavCtrl {
     used?.focus({ preventScroll: true });
     if (document.activeElement === used) return;
     const title = titleOf(page);
-    // The same title again would sound as if nothing had happened. Then the heading below it speaks: "… com sucesso!"
+    // The same title again would sound as if nothing had happened; the heading below it tells more: "… com sucesso!"
     const first = page.querySelector<HTMLElement>('ion-content :is(h2, button, input)');
     const heading = title?.textContent === this.titleBefore && first?.matches('h2') ? first : (title ?? page);
     heading.tabIndex = -1;

@@ -28,7 +28,7 @@ function setup(...answers: Reply[]) {
   const loading = new Loading(life);
   const storage = memoryStore();
   const signIn = (cpf: string) => storage.set('general:data:user_info', { cpf });
-  /** The app as it is after a start. */
+  /** Simulates a start of the app. */
   const start = () =>
     new Once(
       new Busy(life, loading, { clear: () => undefined } as UtilToasts),
@@ -42,7 +42,7 @@ function setup(...answers: Reply[]) {
   const send = vi.fn(async () => answers.shift());
   const pay = async (page: object = {}, name = 'ana 10', app = once) =>
     (await app.send(page, { name, proof, send }))?.data;
-  /** Waits for the question, and answers it. */
+  /** Waits for alert number `count`, and taps one of its buttons. */
   const answer = async (count: number, button: 'okButton' | 'otherButton' | 'cancelButton') => {
     await vi.waitFor(() => expect(alerts).toHaveLength(count));
     alerts.at(-1)![button]?.action?.();
@@ -61,7 +61,7 @@ describe('Once', () => {
     expect(await pay()).toBe('receipt'); // a new page is a new payment
   });
 
-  it('holds up no other operation of the same page', async () => {
+  it('does not block other operations of the same page', async () => {
     const { pay, send } = setup(PAID, PAID, LOST, LOST);
     const page = {};
     expect(await Promise.all([pay(page, 'request 1'), pay(page, 'request 2')])).toEqual(['receipt', 'receipt']);
@@ -82,11 +82,11 @@ describe('Once', () => {
       'O valor da TED ultrapassou o limite',
       'Esta nova tentativa não foi concluída. O valor da',
     ],
-    // These have said it themselves.
+    // These have already been shown to the customer.
     ['a wrong password', failed({ errorType: 'wrong_password' }), '', ''],
     ['a blocked password', failed({ errorType: 'password_is_blocked' }), '', ''],
     ['a check of the page', undefined, '', ''],
-  ])('tells of %s, but not that a payment has failed whose first try was not answered', async (_, reply, ...texts) => {
+  ])('handles %s without reporting an earlier attempt of unknown outcome as failed', async (_, reply, ...texts) => {
     for (const [wasLost, text] of texts.entries()) {
       const { pay, answer, alerts, toasts, send } = setup(...(wasLost ? [LOST] : []), reply, PAID);
       const page = {};
@@ -103,7 +103,7 @@ describe('Once', () => {
 
       alerts.length = 0;
       const last = pay(page);
-      if (wasLost) await answer(1, 'otherButton'); // still nobody knows about the first
+      if (wasLost) await answer(1, 'otherButton'); // the first outcome is still unknown
       expect(await last).toBe('receipt');
       expect(send).toHaveBeenCalledTimes(wasLost ? 3 : 2);
     }
@@ -117,12 +117,12 @@ describe('Once', () => {
       'Em &lt;instantes&gt;.',
     ],
     ["a fault of the server's own", failed({ errorMessage: 'Sem proposta.', uncertain: true }), 'Ainda não recebemos'],
-  ])('asks before it repeats after %s, also from a new page', async (_, reply, text) => {
+  ])('asks before sending again after %s, even from a new page', async (_, reply, text) => {
     const { pay, send, alerts, clear, open, answer } = setup(reply, PAID);
     expect(await pay()).toBeUndefined();
     expect(alerts[0].message).toContain(text);
     expect(alerts[0].message).toContain('confira o seu extrato');
-    expect(clear).toHaveBeenCalledTimes(2); // the second time for what the API client has called a failure
+    expect(clear).toHaveBeenCalledTimes(2); // the second time for the API client's error toast
 
     const second = pay();
     await answer(2, 'okButton');
@@ -130,7 +130,7 @@ describe('Once', () => {
     expect(open).toHaveBeenCalledOnce();
 
     const third = pay();
-    await answer(3, 'cancelButton'); // also what the phone's back button means
+    await answer(3, 'cancelButton'); // the phone's back button does the same
     expect(await third).toBeUndefined();
     expect(send).toHaveBeenCalledOnce();
 
@@ -151,7 +151,7 @@ describe('Once', () => {
     expect([alerts.length, send.mock.calls.length]).toEqual([2, 2]);
   });
 
-  it('sends nothing when the page that follows cannot be loaded, and can be tried again', async () => {
+  it('sends nothing if the next page cannot be loaded, and then allows another attempt', async () => {
     const { once, pay, send, loading } = setup(PAID);
     const next = () => Promise.reject(new Error('offline'));
     const page = {};
@@ -161,7 +161,7 @@ describe('Once', () => {
     expect(await pay(page)).toBe('receipt');
   });
 
-  it('asks weeks later too, but not about another payment, nor another customer', async () => {
+  it('still asks weeks later, but not for another payment or another customer', async () => {
     vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 2, 5, 14, 32) });
     const { pay, signIn, storage, alerts, open, answer } = setup(LOST, PAID, PAID, REFUSED, PAID);
     await signIn('1');
@@ -187,12 +187,12 @@ describe('Once', () => {
   it.each([
     [30, 'em 05/03 às 14:32 e em 04/04 às 14:32', 0],
     [400, 'em 08/04 às 14:32', 400],
-  ])('leads to both of two tries, also %i days apart if one list can hold them', async (days, text, from) => {
+  ])('opens a list with both attempts, even %i days apart if one list can show them', async (days, text, from) => {
     const first = dayjs(new Date(2027, 2, 5, 14, 32));
     vi.useFakeTimers({ toFake: ['Date'], now: first.valueOf() });
     const { pay, storage, alerts, open, answer } = setup(LOST, LOST);
     await pay();
-    // As earlier versions of the app have kept it.
+    // As earlier versions of the app stored it.
     const [[id]] = Object.entries((await storage.get('general:data:unsettled_operations')) as object);
     await storage.set('general:data:unsettled_operations', { [id]: first.valueOf() });
     vi.setSystemTime(first.add(days, 'day').valueOf());
@@ -202,17 +202,17 @@ describe('Once', () => {
     void pay();
     await answer(4, 'okButton');
     expect(alerts[3].message).toContain(`operação ${text}, e`);
-    alerts[2].okButton.action!(); // what is said when the second answer is lost leads there too
+    alerts[2].okButton.action!(); // the alert after the second lost response leads there too
     expect(open.mock.calls.map(([at]) => dayjs(at as number).diff(first, 'day'))).toEqual([from, from]);
     vi.useRealTimers();
   });
 
-  it('leads to no list in which one of the tries is missing: it went another way', async () => {
+  it('offers no list that lacks an attempt because it was sent another way', async () => {
     const { once, pay, open, alerts, answer } = setup(LOST, LOST);
     await pay();
     const proof = { where: ['o seu extrato PIX', 'os seus agendamentos'], label: 'Ver extrato', open };
     const other = once.send({}, { name: 'ana 10', proof, send: async () => LOST });
-    await answer(2, 'okButton'); // without a list it sends again
+    await answer(2, 'okButton'); // without a list, this button sends again
     await other;
     const third = pay();
     await answer(4, 'okButton');
@@ -232,7 +232,7 @@ describe('Once', () => {
     expect(open).not.toHaveBeenCalled();
   });
 
-  it('tells the users of a company apart in what is their own, not in what they pay', async () => {
+  it('keeps the users of a company apart in personal operations, but not in payments', async () => {
     const { once, storage, alerts, answer } = setup();
     const send = (isOwn: boolean, reply: Reply) =>
       once.send({}, { name: 'question', isOwn, proof: { where: '' }, send: async () => reply });
@@ -247,7 +247,7 @@ describe('Once', () => {
     await answer(3, 'cancelButton');
   });
 
-  it('asks also when the app was closed, or the session has ended, before the answer came', async () => {
+  it('asks before repeating a payment if the app was closed or the session ended before the response', async () => {
     const { start, pay, send, life, answer } = setup(PAID, PAID);
     for (const [asked, restart] of [true, false].entries()) {
       send.mockImplementationOnce(() => new Promise(() => undefined));
@@ -261,7 +261,7 @@ describe('Once', () => {
     }
   });
 
-  it('asks also when the customer was elsewhere as it was accepted, and has seen no page of the session since', async () => {
+  it('asks before repeating a payment that was accepted in the background and never seen by the customer', async () => {
     document.body.innerHTML = '<ion-nav><dialog></dialog><main class="ion-page"></main></ion-nav>';
     const use = (place: string, how = 'pointerdown') =>
       document.querySelector(place)!.dispatchEvent(new Event(how, { bubbles: true }));
@@ -277,7 +277,7 @@ describe('Once', () => {
     await payUnseen();
     use('main', 'keydown');
     await payUnseen();
-    use('dialog'); // which says that the session is over
+    use('dialog'); // the alert that the session has ended
     life.endSession();
     use('main');
     const again = pay();
@@ -287,7 +287,7 @@ describe('Once', () => {
     hidden.mockRestore();
   });
 
-  it('keeps the latest of many', async () => {
+  it('keeps only the latest 50 operations', async () => {
     const { pay, storage, answer } = setup(...Array.from({ length: 60 }, () => LOST));
     for (let count = 0; count < 60; count++) await pay({}, `ana ${count}`);
     expect(Object.keys((await storage.get('general:data:unsettled_operations')) as object)).toHaveLength(50);
@@ -295,13 +295,13 @@ describe('Once', () => {
     await answer(61, 'cancelButton');
   });
 
-  it('knows a payment by its receiver and amount, however both are written', () => {
+  it('identifies a payment by its receiver and amount, however they are written', () => {
     expect(payment('529.982.247-25', '10.00')).toBe(payment('52998224725', 10));
     expect(payment('12.ABC.345/01DE-35', 10)).not.toBe(payment('12.ABC.345/01DF-35', 10));
     expect(payment('52998224725', 10)).not.toBe(payment('52998224725', 10.01));
   });
 
-  it.each([0, 9, 90, 91, 400])('looks for what was sent %i days ago where the lists can show it', (days) => {
+  it.each([0, 9, 90, 91, 400])('lists what was sent %i days ago, in a period that filters allow', (days) => {
     const sentAt = dayjs().subtract(days, 'day');
     const { startDate, endDate } = daysSince(sentAt.valueOf());
     expect(periodFault({ startDate: dayjs(startDate), endDate: dayjs(endDate) }, 92)).toBeUndefined();

@@ -11,35 +11,35 @@ import { accountDocument } from './documents';
 import { type LimitRefusal, limitMessage } from './money/limit-message';
 import { NavCtrl, type PageRef } from './nav-ctrl';
 
-/** Where the customer learns whether an operation came through: "confira o seu extrato", "Ver extrato". */
+/** Where the customer can check whether an operation went through: "confira o seu extrato", "Ver extrato". */
 export interface Proof {
-  /** The place, or all those where it may stand. */
+  /** The place, or all places where the operation may be listed. */
   where: string | readonly string[];
-  /** With `label`; missing where no page shows it. A list by days has to go back to when it was sent. */
+  /** Opens the place; needs a `label`. Missing if no page shows it. A list by days must go back to `sentAt`. */
   open?: (sentAt: number) => unknown;
   label?: string;
 }
 
-/** What an action answers. */
+/** The result of `Intention.send`. */
 export type Answer = { status?: 'success' | 'error' } | undefined;
 export type Accepted<A> = Exclude<A, { status: 'error' } | undefined>;
 
 export interface Intention<A extends Answer> {
   /**
-   * What must not happen twice, in the customer's account: `payment(receiver, amount)`, or the operation with what it
-   * is about, "pix key deletion ana@example.com".
+   * Identifies what must not happen twice within the customer's account: `payment(receiver, amount)`, or the operation
+   * and its object, such as "pix key deletion ana@example.com".
    */
   name: string;
-  /** It is about the person who is signed in: what became of a colleague's says nothing of theirs. */
+  /** The operation concerns only the signed-in person: the attempts of other users of the account do not count. */
   isOwn?: boolean;
-  /** Twice it does no more than once: a customer who wants it again is not asked first. */
+  /** Repeating the operation does no harm, so the customer is not asked before another attempt. */
   isHarmless?: boolean;
   proof: Proof;
-  /** What follows a success. It is loaded first: a lost connection must not hide that the money has gone. */
+  /** The page after a success, loaded before sending: a lost connection must not hide that the money has gone. */
   next?: PageRef;
   /**
-   * Answers nothing when it sent nothing, or words a refusal by itself: the customer has been told. `again` after a try
-   * whose outcome is not known.
+   * Sends the operation. Returns undefined if it sent nothing, or if it has already shown a refusal to the customer.
+   * `again` is true after an attempt of unknown outcome.
    */
   send: (again: boolean) => Promise<A>;
 }
@@ -49,8 +49,8 @@ export const payment = (document: string, amount: number | string) =>
   `payment ${document.replace(/[^\dA-Z]/gi, '')} ${Number(amount).toFixed(2)}`;
 
 /**
- * The days to list for who looks for what was sent then: around midnight the server's calendar is a day off. Of months
- * ago, no more than a filter allows.
+ * The list filter from the day before `sentAt` until tomorrow, because the server's date differs around midnight. It
+ * ends earlier if a filter does not allow that many days.
  */
 export const daysSince = (sentAt: number) => {
   const start = dayjs(sentAt).subtract(1, 'day');
@@ -59,24 +59,24 @@ export const daysSince = (sentAt: number) => {
   return { ...days, filterCustom: true, tab: null };
 };
 
-/** A try whose outcome is not known. */
+/** An attempt of unknown outcome. */
 export interface LostTry {
   at: number;
-  /** `Proof.where` of the way that it went; earlier versions of the app did not keep it. */
+  /** The `Proof.where` of this attempt; earlier versions of the app did not store it. */
   where?: Proof['where'];
 }
 
 const UNSETTLED = 'general:data:unsettled_operations';
-/** How many are kept. They never expire: asking needlessly costs a tap, not asking may cost a payment. */
+/** How many operations are kept. They never expire: asking needlessly costs a tap, not asking may cost a payment. */
 const ROOM = 50;
 
-/** The API client has told these by itself, with an alert or a toast of their own. */
+/** Refusals that the API client has already shown, in an alert or toast of their own. */
 const isTold = ({ errorType = '' }: ApiFailure) => ['wrong_password', 'password_is_blocked'].includes(errorType);
 
 /**
- * Sends what must not happen twice, whatever the customer taps and the network does: money, keys, cards, passwords.
- * A second tap does nothing, a page cannot repeat what was accepted, and an operation whose outcome is not known is
- * sent again only when the customer asks for it, also after the phone has closed the app meanwhile.
+ * Sends operations that must not happen twice, whatever the customer taps and the network does: money, keys, cards,
+ * passwords. A second tap does nothing, a page cannot repeat an accepted operation, and one of unknown outcome is sent
+ * again only if the customer confirms it, even when the phone has closed the app since.
  */
 @Injectable({ providedIn: 'root' })
 export class Once {
@@ -93,8 +93,8 @@ export class Once {
   ) {}
 
   /**
-   * Gives the action's answer when the server has accepted the operation; the customer has been told of everything
-   * else. Other operations of the same page are not held up.
+   * Returns the response if the server has accepted the operation; any other outcome has already been shown to the
+   * customer. Other operations of the same page are not blocked.
    */
   async send<A extends Answer>(page: object, intention: Intention<A>): Promise<Accepted<A> | undefined> {
     const { name } = intention;
@@ -114,19 +114,19 @@ export class Once {
     const isRepeated = tries.length > 0;
     if (isRepeated && !(await this.askAgain(tries, proof))) return undefined;
     const now = { at: Date.now(), where: proof.where };
-    // A list holds three months: one that goes back to the first try has to show the one that begins now, too.
+    // Lists cover three months: the one that opens must show both the first attempt and this one.
     const pending = [...tries.filter(({ at }) => dayjs(now.at).diff(at, 'day') < 90), now];
     const answer = await this.busy.hold({}, async () => {
-      // What was said of an earlier try would be read as the outcome of this one.
+      // A toast about an earlier attempt would be read as the outcome of this one.
       this.utilToasts.clear();
       await next?.();
       await this.note(id, pending);
       const reply = await send(isRepeated);
       const isAccepted = reply && !failureOf(reply);
       if (isAccepted && document.hidden) this.settleLater(id);
-      // That this try was refused says nothing of the one before.
+      // The refusal of this attempt says nothing about earlier ones.
       else if (!failureOf(reply)?.uncertain) await this.note(id, isAccepted ? [] : tries);
-      // Else a page that is just being left would take the place of the receipt.
+      // During a page transition, the receipt would not open.
       await this.navCtrl.settled();
       return reply;
     });
@@ -136,11 +136,11 @@ export class Once {
     return undefined;
   }
 
-  /** When this account has sent it before without learning what became of it. */
+  /** This account's earlier attempts of unknown outcome. */
   private async find(name: string, isOwn = false) {
     const user = await this.storage.get('general:data:user_info');
     const document = user && (isOwn ? user.cpf : accountDocument(user));
-    // Whom they pay is not left readable on the phone.
+    // Hashed: the phone's storage must not reveal whom the customer pays.
     const text = new TextEncoder().encode(`${document ?? ''} ${name}`);
     const id = btoa(String.fromCharCode(...new Uint8Array(await crypto.subtle.digest('SHA-256', text))));
     const tries = [(await this.unsettled())[id] ?? []].flat();
@@ -152,8 +152,8 @@ export class Once {
   }
 
   /**
-   * Who has put the phone away meanwhile has not read that it came through. They may come back to the login page, and
-   * would send it again: it is settled once they tap or type on a page of the same session.
+   * For an operation accepted while the app was in the background: customers who return to the login page have not seen
+   * the receipt, and would send it again. It is settled once they tap or type on a page of this session.
    */
   private settleLater(id: string) {
     const { session } = this.life;
@@ -166,14 +166,14 @@ export class Once {
     for (const use of ['pointerdown', 'keydown']) document.addEventListener(use, look, { signal: isBack.signal });
   }
 
-  /** Without a try the operation is settled. A phone that cannot keep it stops no payment. */
+  /** Stores the attempts; without any, the operation is settled. A storage error does not stop the payment. */
   private note(id: string, tries: LostTry[]) {
     const write = async () => {
       const { [id]: _, ...others } = await this.unsettled();
       const latest = Object.fromEntries(Object.entries(others).slice(1 - ROOM));
       await this.storage.set(UNSETTLED, tries.length ? { ...latest, [id]: tries } : latest);
     };
-    // One after the other: each writes all of them.
+    // One after the other: each rewrites the whole record.
     this.noting = this.noting.then(write).catch(() => undefined);
     return this.noting;
   }
@@ -198,7 +198,7 @@ export class Once {
     } else if (!errorMessage) void this.utilToasts.create('serverError');
   }
 
-  /** Stays until it is answered, in place of what the API client has reported as a failure. */
+  /** Replaces the API client's error toast with an alert, which stays until it is answered. */
   private warn(news: string, proof: Proof, tries: LostTry[]) {
     const { where, label = 'Entendi', open } = proofOf(tries, proof);
     this.utilToasts.clear();
@@ -234,7 +234,7 @@ export class Once {
 /** "o seu extrato, os seus agendamentos e o seu extrato PIX" */
 const LIST = new Intl.ListFormat('pt-BR');
 
-/** Where these tries are found. Some may have gone another way: no list of Pix payments shows a transfer. */
+/** Where these attempts are listed. Some may have been sent another way: no Pix list shows a transfer. */
 function proofOf(tries: LostTry[], { where, ...way }: Proof): Proof & { where: string } {
   const shown = [where].flat();
   const places = new Set(tries.flatMap((lost) => lost.where ?? shown));
@@ -244,7 +244,7 @@ function proofOf(tries: LostTry[], { where, ...way }: Proof): Proof & { where: s
 
 const failureOf = (answer: Answer) => (answer?.status === 'error' ? (answer as ApiFailure) : undefined);
 
-/** The server's word about the customer's limits, where the action has no text of its own. */
+/** The text about an exceeded limit, if the refusal has no message of its own. */
 function limitOf({ errorMessage, errorData }: ApiFailure): string | undefined {
   const limit = errorMessage ? undefined : (errorData as LimitRefusal | undefined);
   return limit?.transactionType && limitMessage(limit);

@@ -25,19 +25,19 @@ describe('Position', () => {
     return { life, position, alerts, toasts, getCurrentPosition };
   }
 
-  it('is silent about a refusal when the page has nothing to say', async () => {
+  it('shows no alert after a refusal if the page has no message for it', async () => {
     const { position, alerts } = phone([denied]);
     expect(await position.get({})).toBeUndefined();
     expect(alerts).toEqual([]);
   });
 
-  it('does not keep the page waiting for the alert', async () => {
+  it('does not wait until the customer answers the alert', async () => {
     const { position, alerts } = phone([denied]);
     expect(await position.get({ alert: 'Precisamos saber.' })).toBeUndefined();
     expect(alerts).toHaveLength(1);
   });
 
-  it.each([here, denied])('says nothing on another page, whatever the phone answers', async (answer) => {
+  it.each([here, denied])('shows no alert on another page, whatever the phone answers', async (answer) => {
     const { life, position, alerts } = phone([answer]);
     const left = position.get({ alert: 'Precisamos saber.' });
     life.top.end();
@@ -46,7 +46,7 @@ describe('Position', () => {
     expect(alerts).toEqual([]);
   });
 
-  it('asks again after the customer has been to the settings', async () => {
+  it('asks for the position again after the customer has been to the settings', async () => {
     const { position, alerts } = phone([denied, here]);
     const answer = position.get({ alert: 'Precisamos saber.', retryOnReturn: true });
     await vi.waitFor(() => expect(alerts).toHaveLength(1));
@@ -54,7 +54,7 @@ describe('Position', () => {
     expect(await answer).toEqual({ lat: -25.43, lng: -49.27 });
   });
 
-  it('says so when there are no settings to open', async () => {
+  it('shows a toast if the settings cannot be opened', async () => {
     const { position, alerts, toasts, getCurrentPosition } = phone([denied], () => Promise.reject(denied));
     const answer = position.get({ alert: 'Precisamos saber.', retryOnReturn: true });
     await vi.waitFor(() => expect(alerts).toHaveLength(1));

@@ -7,9 +7,9 @@ import { Geolocation } from '@native/geolocation';
 
 interface PositionRequest {
   options?: { enableHighAccuracy?: boolean; timeout?: number; maximumAge?: number };
-  /** Markup; says why the position is needed, above the way to the app's settings. Without it a refusal is silent. */
+  /** Why the position is needed, as markup for an alert that leads to the app's settings. Without it, none shows. */
   alert?: string;
-  /** Asks once more when the customer comes back from the settings; the answer waits for that. */
+  /** Waits until the customer comes back from the settings, and then asks for the position again. */
   retryOnReturn?: boolean;
 }
 
@@ -24,7 +24,7 @@ export class Position {
     private readonly utilToasts: UtilToasts,
   ) {}
 
-  /** Nothing when there is no position to be had. */
+  /** Returns undefined if the position is not available. */
   async get(request: PositionRequest): Promise<{ lat: number; lng: number } | undefined> {
     const answer = this.geolocation.getCurrentPosition(request.options).catch(() => undefined);
     const found = await this.life.here(answer);
@@ -34,7 +34,7 @@ export class Position {
     return request.retryOnReturn && (await returned) ? this.get(request) : undefined;
   }
 
-  /** True once the customer has been to the settings and is back. */
+  /** Offers to open the app's settings. Returns true once the customer is back from there. */
   offerSettings(message: string): Promise<boolean> {
     return new Promise((answer) =>
       this.utilAlerts.create({

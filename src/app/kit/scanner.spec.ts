@@ -15,14 +15,14 @@ describe('Scanner', () => {
   }
   const code = { text: 'code', cancelled: false };
 
-  it('opens one camera for a double tap, and another one after a failure', async () => {
+  it('opens the camera once for a double tap, and again after a failure', async () => {
     const { read, create } = phone(vi.fn().mockRejectedValueOnce(new Error('no camera')).mockResolvedValue(code));
     expect(await read()).toBeUndefined();
     expect(create).toHaveBeenCalledOnce();
     expect(await Promise.all([read(), read()])).toEqual(['code', undefined]);
   });
 
-  it('reads nothing for a page that was left, and keeps no other page waiting', async () => {
+  it('returns no code to a closed page, and can be used by the next page at once', async () => {
     const { read, life } = phone(() => Promise.resolve(code));
     const left = life.top;
     const late = read();

@@ -14,12 +14,12 @@ export class Scanner {
     private readonly utilToasts: UtilToasts,
   ) {}
 
-  /** Gives nothing when the customer cancels, or when the camera cannot be used. */
+  /** Returns undefined if the customer cancels or the camera cannot be used. */
   async read({ format, landscape }: { format: 'qr' | 'barcode'; landscape?: boolean }): Promise<string | undefined> {
     // A double tap would open a second camera behind the first.
     if (this.isOpen) return undefined;
     this.isOpen = true;
-    // Else who is refused the camera three times has three notices to tap away.
+    // Otherwise, three failures in a row would leave three toasts to close.
     this.utilToasts.clear('errors');
     const scan = this.barcodeScanner
       .scan({

@@ -41,7 +41,7 @@ describe('Share', () => {
     ['missing in the answer', missing, () => Promise.resolve(true), ['error'], 0],
     ['at an unsafe address', unsafe, () => Promise.resolve(true), ['error'], 0],
     ['refused by the server', refused, () => Promise.resolve(true), [], 0],
-  ])('a document that is %s', async (_, url, outcome, toasts, left) => {
+  ])('shows the right toast for a document that is %s', async (_, url, outcome, toasts, left) => {
     const phone = sheet(outcome);
     await phone.service.document({ url, done: 'Pronto', failed: 'Ops', then: 'root' });
     expect(phone.toasts).toEqual(toasts);
@@ -61,7 +61,7 @@ describe('Share', () => {
   it.each([
     ['comes', (phone: Phone) => Promise.resolve(phone.share)],
     ['is lost', () => Promise.reject(new Error('no connection'))],
-  ])('keeps still when a document %s after its page was left, and shares that of the next page', async (_, late) => {
+  ])('does nothing when a document %s after its page was left, and shares that of the next page', async (_, late) => {
     const phone = sheet(() => Promise.resolve(true));
     let answer!: () => void;
     phone.prepare.mockReturnValueOnce(new Promise<void>((resolve) => (answer = resolve)).then(() => late(phone)));
@@ -77,7 +77,7 @@ describe('Share', () => {
     expect(phone.popToRoot).not.toHaveBeenCalled();
   });
 
-  it('says nothing about a text that was not copied', async () => {
+  it('shows no toast if a text could not be copied', async () => {
     const phone = sheet(
       () => Promise.resolve(true),
       () => Promise.reject(new Error('denied')),

@@ -11,14 +11,14 @@ import { NavCtrl } from './nav-ctrl';
 export interface ShareRequest {
   /** The document: its address, or the call that gives it. */
   url?: string | (() => Promise<ApiResult<Voucher>>);
-  /** Plain text that goes with it, or alone. */
+  /** Plain text, shared with the document or alone. */
   message?: string;
-  /** The question to put first, answered by "Baixar PDF" or "Cancelar". */
+  /** A question to ask before sharing, answered by "Baixar PDF" or "Cancelar". */
   ask?: string;
-  /** Toasts, as markup; an empty one is left out. */
+  /** Toast texts, as markup; an empty one shows no toast. */
   done?: string;
   failed?: string;
-  /** `root` leaves the page once the document is shared. */
+  /** `root` goes back to the first page of the stack once the document is shared. */
   then?: 'stay' | 'root';
 }
 
@@ -38,7 +38,7 @@ export class Share {
     private readonly utilToasts: UtilToasts,
   ) {}
 
-  /** Says how it went, unless the customer has just closed the share sheet. */
+  /** Shares a document. A toast shows the outcome, unless the customer has closed the share sheet. */
   async document(request: ShareRequest): Promise<void> {
     const share = () => this.busy.run(this.life.top, () => this.send(request));
     if (!request.ask) return share();
@@ -49,7 +49,7 @@ export class Share {
     });
   }
 
-  /** Puts a text on the clipboard, a confidential one `briefly`; the toast only shows when it is there. */
+  /** Copies a text to the clipboard, a confidential one only `briefly`. The toast shows only if that worked. */
   async copy(text: string, toast: string, { briefly = false } = {}): Promise<void> {
     try {
       await (briefly ? this.clipboard.copyBriefly(text) : this.clipboard.copy(text));
@@ -62,13 +62,13 @@ export class Share {
   private async send({ url, message = '', done = DONE, failed = FAILED, then }: ShareRequest) {
     if (typeof url === 'function') {
       const result = await url();
-      if (result.status === 'error') return; // the API client has said so
-      url = result.data.url ?? ''; // an answer without a document is none
+      if (result.status === 'error') return; // the API client has shown the error
+      url = result.data.url ?? ''; // a response without an address is a failure
     }
     let shared: boolean;
     try {
       if (url !== undefined && !/^(https|data):/i.test(url)) throw new Error('unsafe_address');
-      // A document may come late: it is shared from its own page, or not at all.
+      // A document may arrive late: it is shared only while its own page is on top.
       const share = await this.life.here(this.socialSharing.prepare(message, '', url));
       shared = await this.life.here(share());
     } catch (error) {

@@ -6,7 +6,7 @@ it.each([
   [1234567.891, '1.234.567,89'],
   [-1234.5, '-1.234,50'],
   ['1234.56', '1.234,56'],
-  [1.005, '1,01'], // below it as a binary number
+  [1.005, '1,01'], // slightly smaller as a binary number
   [999.995, '1.000,00'],
   [0.125, '0,13'],
   [-0.001, '0,00'],
@@ -27,6 +27,6 @@ it.each([
   ['', '000.000.000-00', ''],
 ])('formatMask(%j, %j) is %s', (value, pattern, text) => expect(formatMask(value, pattern)).toBe(text));
 
-it('normalize takes the accents and keeps the case', () => {
+it('normalize removes accents and keeps the case', () => {
   expect(normalize('Ação de Çeará')).toBe('Acao de Ceara');
 });

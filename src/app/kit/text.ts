@@ -2,17 +2,17 @@ let amounts: Intl.NumberFormat | undefined;
 
 /** Brazilian money text without the currency sign: 1.234,56. */
 export function formatCurrency(amount: number | string): string {
-  // Built with the first amount: the first screen has none, and would wait for it on a slow phone.
+  // Created with the first amount: this takes time on a slow phone, and the first screen shows no amounts.
   amounts ??= new Intl.NumberFormat('pt-BR', {
     minimumFractionDigits: 2,
     maximumFractionDigits: 2,
     signDisplay: 'negative',
   });
-  // As text: the number 1.005 lies below what is written, and would become 1,00.
+  // Passed as text: as a binary number, 1.005 is slightly smaller and would become 1,00.
   return amounts.format(String(amount) as `${number}`);
 }
 
-/** "R$ 1.234,56", which no line breaks apart. */
+/** "R$ 1.234,56", which is never broken across lines. */
 export const reais = (amount: number | string) => `R$\u00a0${formatCurrency(amount)}`;
 
 /** The text without accents, for searching and sorting. */
@@ -20,7 +20,7 @@ export function normalize(text: string): string {
   return text.normalize('NFD').replace(/[\u0300-\u036f]/g, '');
 }
 
-/** For sorting by a plain comparison, in which capitals come first and accented letters last. */
+/** For sorting by a key in plain character order: capitals come first, and accented letters last. */
 export const by =
   <T>(key: (item: T) => string | number) =>
   (a: T, b: T) =>
@@ -29,9 +29,9 @@ export const by =
 /** A document, a phone number or a code without its punctuation. */
 export const digits = (text: string) => text.replace(/\D/g, '');
 
-/** Puts a value into a pattern such as "000.000.000-00"; "0" and "9" stand for one character of it. */
+/** Puts a value into a pattern such as "000.000.000-00", in which "0" and "9" each stand for one character. */
 export function formatMask(value: string, pattern: string): string {
-  // Letters count: a CNPJ may have some.
+  // Letters stay: a CNPJ may contain some.
   const chars = value.replace(/[^a-z\d]/gi, '');
   let next = 0;
   let text = '';
@@ -52,10 +52,10 @@ export const formatPhone = (digits: string) =>
   formatMask(digits, digits.length > 10 ? '(00) 00000-0000' : '(00) 0000-0000');
 
 /**
- * A phone number without what is dialled before its area, and saved with it: "(031) 99999-0142", "0 15 31 99999-0142".
- * Two zeros lead abroad: without them the number would be somebody's in Brazil.
+ * Removes what people dial, and often save, before the area code: "(031) 99999-0142", "0 15 31 99999-0142". Keeps
+ * the two zeros of an international call: without them, the number would become a Brazilian one.
  */
 export const withoutPrefix = (phone: string) => phone.replace(/^\D*(55\D*)?0(?!\D*0)(\D*\d\d)?(?=(\D*\d){11}\D*$)/, '');
 
-/** A security question as it is asked: customers write theirs with and without the mark. */
+/** A security question with its question mark, which some customers leave out. */
 export const asQuestion = (text: string) => (text.includes('?') ? text : `${text}?`);

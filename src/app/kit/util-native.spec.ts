@@ -11,7 +11,7 @@ describe('UtilNative', () => {
     ['javascript:alert(1)', undefined],
     ['intent://loja.example#Intent;scheme=tel;end', undefined],
     ['http://', undefined],
-  ])('opens an address of the web, or says that it does not: %s', async (address, opened) => {
+  ])('opens %s if it is a web address, and otherwise shows a toast', async (address, opened) => {
     const open = vi.spyOn(window, 'open').mockReturnValue(null);
     const say = vi.fn();
     const utilNative = new UtilNative(
@@ -30,7 +30,7 @@ describe('UtilNative', () => {
     ['left without a photo', () => Promise.reject(new Error('No Image Selected')), 0],
     ['refused', () => Promise.reject(new Error('denied')), 1],
     ['giving no picture', () => Promise.resolve(new Blob(['text'])), 1],
-  ])('has no photo from a camera %s', async (_, getPicture, count) => {
+  ])('returns false for a camera %s', async (_, getPicture, count) => {
     const toasts: unknown[] = [];
     const utilToasts = { create: (_type: string, options: unknown) => toasts.push(options) };
     const utilNative = new UtilNative(

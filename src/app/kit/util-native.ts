@@ -13,7 +13,7 @@ export class UtilNative {
     private readonly iab: InAppBrowser,
   ) {}
 
-  /** An address that the app has from a server, a shop or a customer, in the browser of the phone. */
+  /** Opens an address that comes from a server, a merchant or a customer, in the phone's browser. */
   async openAddress(address: string) {
     try {
       await this.iab.create(address);
@@ -22,7 +22,7 @@ export class UtilNative {
     }
   }
 
-  /** A new photo as the Base64 text of a JPEG that fits 1200 x 1200; false when there is none. */
+  /** Takes a photo. Returns the Base64 text of a JPEG that fits 1200 x 1200, or false if there is none. */
   async takePicture(): Promise<string | false> {
     try {
       return await fit(await this.life.here(this.camera.getPicture('camera', this.life.staying())));

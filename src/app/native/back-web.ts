@@ -1,10 +1,10 @@
 /**
- * Browser builds: the browser's Back becomes the phone's back button. It takes back one entry of the history at a time,
- * and browsers count only those that a tap has left. So every tap leaves two, for the way back and for the question
- * before the app is left, and none is put back after a press.
+ * In a browser, the Back button acts like a phone's. Each press uses up an entry of the history, and browsers count
+ * only entries added by a tap. So every tap adds two, one to go back and one for the question before leaving the app,
+ * and a press adds none.
  */
 const MOST_ENTRIES = 20;
-/** How many lie below the current one. */
+/** The number of the app's history entries below the current one. */
 const entries = () => Number(history.state) || 0;
 
 export function followBrowserBack() {
@@ -22,9 +22,9 @@ export function followBrowserBack() {
     last = entries();
     if (isBack) document.dispatchEvent(new Event('backbutton'));
   });
-  // Whoever comes back to the app has pressed nothing in it.
+  // Returning to the app from another site is not a press of Back in the app.
   addEventListener('pagehide', () => (last = 0));
 }
 
-/** To what was open before the app, if anything was. */
+/** Goes back to the site that was open before the app, if any. */
 export const leaveInBrowser = () => history.go(-entries() - 1);

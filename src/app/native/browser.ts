@@ -3,10 +3,10 @@ import { Capacitor } from '@capacitor/core';
 
 @Injectable({ providedIn: 'root' })
 export class InAppBrowser {
-  /** Opens an address outside the app ("_system") or in a window over it ("_blank"); without a scheme it is a web site's. */
+  /** Opens a web address outside the app ("_system") or in a window over it ("_blank"). The scheme may be missing. */
   async create(address: string, target: '_system' | '_blank' = '_system'): Promise<void> {
     const url = new URL(/^[a-z]+:/i.test(address) ? address : `https://${address}`);
-    // Others start a script or another app.
+    // Other schemes could run a script or start another app.
     if (!/^https?:$/.test(url.protocol)) throw new Error(`This kind of address is not opened: ${url.protocol}`);
     if (!Capacitor.isNativePlatform()) {
       window.open(url, '_blank', 'noopener');

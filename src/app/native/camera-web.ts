@@ -1,7 +1,7 @@
 import { openDialog } from './dialog';
 import { liveVideo } from './live-video';
 
-/** Browser builds: a photo of what the camera shows; null when the customer takes none. */
+/** Browser builds: takes a photo with the camera; null when the customer cancels. */
 export async function takePhoto(isWanted: () => boolean): Promise<Blob | null> {
   const live = await liveVideo(1920, isWanted);
   if (!live) return null;
@@ -9,7 +9,7 @@ export async function takePhoto(isWanted: () => boolean): Promise<Blob | null> {
   const dialog = openDialog({ title: 'Enquadre a foto', content: video, confirm: 'Tirar foto' });
   try {
     dialog.yes!.disabled = true;
-    // A picture that does not come is told, not waited for.
+    // Fails if the camera cannot show a picture. While none comes, the customer can still cancel.
     await Promise.race([video.play(), dialog.answer]);
     dialog.yes!.disabled = false;
     if (!(await dialog.answer)) return null;

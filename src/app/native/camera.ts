@@ -5,8 +5,8 @@ import { deletePhotos } from './temporary-files';
 @Injectable({ providedIn: 'root' })
 export class Camera {
   /**
-   * A new photo, or one from the library; fails with "No Image Selected" when the customer gives none, or no longer
-   * wants one when the camera is ready.
+   * Takes a photo, or lets the customer choose one. Fails with "No Image Selected" when the customer cancels, or when
+   * `isWanted` is false by the time the camera is ready.
    */
   async getPicture(source: 'camera' | 'library' = 'camera', isWanted = () => true): Promise<Blob> {
     const photo = await (source === 'library' ? choosePhoto() : takePhoto(isWanted));
@@ -16,14 +16,14 @@ export class Camera {
 }
 
 /**
- * A picture from the device's files, on phones too: Android's gallery service can leave its waiting screen over the app.
- * Nothing is waited for before: Safari opens the files only while it handles the tap.
+ * Lets the customer choose a picture from the device's files, on phones too: Android's gallery plugin can leave its
+ * waiting screen over the app. Awaits nothing first, because Safari opens the files only while it handles the tap.
  */
 async function choosePhoto(): Promise<Blob | null> {
-  // By name: Android's web view can't read the HEIC that some phones keep, and an iPhone makes a JPEG of it only so.
+  // Not "image/*": Android's web view can't read HEIC photos, and iPhones convert them to JPEG only for such a list.
   const accept = 'image/jpeg,image/png,image/webp';
   const input = Object.assign(document.createElement('input'), { type: 'file', accept, hidden: true });
-  // Safari may clear away a field that stands nowhere, and with it the picture that the customer is choosing.
+  // Safari may discard a field outside the document, and with it the picture that the customer is choosing.
   document.body.append(input);
   const photo = await new Promise<Blob | null>((resolve) => {
     input.onchange = () => resolve(input.files?.[0] ?? null);
@@ -43,23 +43,23 @@ async function takePhoto(isWanted: () => boolean): Promise<Blob | null> {
     const { webPath } = await plugin.takePhoto(options);
     return webPath ? await (await fetch(webPath)).blob() : null;
   } catch (error) {
-    // The customer leaves without a photo.
+    // The customer has cancelled.
     if ((error as { code?: string }).code === 'OS-PLUG-CAMR-0006') return null;
     throw error;
   } finally {
-    // Documents and faces do not stay on the phone.
+    // Photos of documents and faces must not stay on the phone.
     void deletePhotos().catch(() => undefined);
   }
 }
 
-/** Before a phone's service opens the camera; it would say in English that it may not. Fails when the customer refuses. */
+/** Asks for permission before a plugin opens the camera: its own message is in English. Fails if refused. */
 export async function askForCamera(): Promise<void> {
   const { Camera: plugin } = await import('@capacitor/camera');
   const { camera } = await plugin.requestPermissions({ permissions: ['camera'] });
   if (camera !== 'granted') throw new Error('The camera was refused.');
 }
 
-/** Fits the photo to a box of 1200 x 1200 (small ones grow) and gives the JPEG's Base64 text. */
+/** Scales a photo up or down to fit 1200 x 1200 pixels, and returns it as a Base64 JPEG. */
 export async function fit(photo: Blob, box = 1200): Promise<string> {
   const image = await createImageBitmap(photo);
   const factor = Math.min(box / image.width, box / image.height);

@@ -1,8 +1,8 @@
 import { registerPlugin } from '@capacitor/core';
 
-/** The app's own service of the phone, native/confidential. */
+/** The app's own plugin for phones, from native/confidential. */
 export const confidential = registerPlugin<{
   copy(options: { text: string; seconds: number }): Promise<void>;
-  /** On iPhones: another text as soon as a finger or a face is added or taken away. */
+  /** On iPhones: a text that changes whenever a finger or a face is added or removed. */
   biometry(): Promise<{ state: string }>;
 }>('Confidential');

@@ -7,7 +7,7 @@ export interface PhoneContact {
   phoneNumbers: { value: string }[];
 }
 
-/** What Chrome on Android has in place of the list: the customer picks some. */
+/** Chrome on Android does not give the whole list: the customer picks some contacts. */
 interface ContactPicker {
   select(
     fields: string[],
@@ -17,7 +17,7 @@ interface ContactPicker {
 
 @Injectable({ providedIn: 'root' })
 export class Contacts {
-  /** The phone's contacts; fails when the customer does not allow it, and in most browsers. */
+  /** Returns the phone's contacts; fails if the customer does not allow it, and in most browsers. */
   async find(): Promise<PhoneContact[]> {
     if (!Capacitor.isNativePlatform()) return pickInBrowser();
     const { CapacitorContacts: plugin } = await import('@capgo/capacitor-contacts');

@@ -6,7 +6,7 @@ import { ModalCtrl } from './modal-ctrl';
 // Not the wrapper of @ionic/angular: importing it anywhere would load the calendar at start.
 defineCustomElement();
 
-/** The calendar tells a screen reader these in English, whatever its language. */
+/** Labels that the calendar gives to screen readers in English, whatever its locale. */
 const WORDS = new Map([
   ['Today', 'Hoje'],
   ['Show year picker', 'Escolher o mês e o ano'],
@@ -56,7 +56,7 @@ function translate(calendar: ShadowRoot) {
       say(piece, label.replace(english, WORDS.get(english) ?? english));
     }
   };
-  // The calendar draws late, and goes on with every month that is turned to.
+  // The calendar renders late, and again whenever the customer turns to another month.
   new MutationObserver(translateAll).observe(calendar, {
     subtree: true,
     childList: true,

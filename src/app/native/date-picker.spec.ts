@@ -5,7 +5,7 @@ it.each([
   [{ date: '2026-03-10' }, '2026-03-10'],
   [{ date: '2026-03-10', max: '2026-02-28' }, '2026-02-28'],
   [{ date: '2026-03-10', min: '2026-03-12', max: '2026-04-30' }, '2026-03-12'],
-])('the dialog for %j gives %s to whoever touches no day', async (choice, date) => {
+])('given %j, returns %s if the customer picks no other day', async (choice, date) => {
   const untouched = { open: (_page: unknown, shown: DateChoice) => Promise.resolve(shown.date) };
   expect(await new DatePicker(untouched as unknown as ModalCtrl).show(choice)).toBe(date);
 });

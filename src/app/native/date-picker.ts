@@ -14,7 +14,7 @@ export class DatePicker {
 
   async show(choice: DateChoice): Promise<string | null> {
     const { DatePickerModal } = await import('./date-picker-modal');
-    // Outside its bounds the calendar would mark one day and answer another.
+    // For a day out of range, the calendar would mark one day and return another.
     const { min = choice.date, max = choice.date } = choice;
     const date = choice.date < min ? min : choice.date > max ? max : choice.date;
     const answer = await this.modalCtrl.open<string>(DatePickerModal, { ...choice, date }, 'date-picker');

@@ -3,7 +3,7 @@ import { App } from '@capacitor/app';
 
 @Injectable({ providedIn: 'root' })
 export class Diagnostic {
-  /** Opens the app's page of the system settings and waits for the customer's return; fails in a browser. */
+  /** Opens the app's page in the system settings, and waits until the customer returns. Fails in a browser. */
   async switchToSettings(): Promise<void> {
     const { AndroidSettings, IOSSettings, NativeSettings } = await import('capacitor-native-settings');
     let comeBack: () => void;

@@ -1,11 +1,11 @@
 interface DialogOptions {
   title: string;
   content: HTMLElement;
-  /** The button that says yes; without it the dialog only has a way out. */
+  /** The label of the button that confirms; without it, the customer can only cancel. */
   confirm?: string;
 }
 
-/** A window over the whole app for what needs the camera or a photo. `answer` is false when the customer leaves it. */
+/** Opens a window over the whole app, for the camera or a photo. `answer` is false when the customer cancels. */
 export function openDialog({ title, content, confirm }: DialogOptions) {
   const dialog = document.createElement('dialog');
   dialog.className = 'tool';
@@ -41,7 +41,7 @@ export function openDialog({ title, content, confirm }: DialogOptions) {
     yes,
     close() {
       document.removeEventListener('ionBackButton', goBack);
-      // Gives the focus back, which would be lost with the dialog.
+      // Returns the focus to the page; removing an open dialog would lose it.
       dialog.close();
       dialog.remove();
     },

@@ -3,7 +3,7 @@ import { Geolocation as Plugin, type PositionOptions } from '@capacitor/geolocat
 
 @Injectable({ providedIn: 'root' })
 export class Geolocation {
-  /** Fails when the customer or the phone gives no position. */
+  /** Fails if the customer does not allow it, or the phone finds no position. */
   async getCurrentPosition(options?: PositionOptions): Promise<{ latitude: number; longitude: number }> {
     return (await Plugin.getCurrentPosition(options)).coords;
   }

@@ -1,6 +1,6 @@
 /**
- * The camera's picture, to play in a dialog; `stop` lets go of the camera. Browser builds only. A browser asks for leave
- * first: nothing when nobody wants the camera by the time it is given.
+ * Browser builds: the camera's live picture, to play in a dialog; `stop` releases the camera. The browser asks the
+ * customer for permission first: undefined if `isWanted` is false by the time it is granted.
  */
 export async function liveVideo(width: number, isWanted: () => boolean) {
   const stream = await navigator.mediaDevices.getUserMedia({
@@ -16,7 +16,7 @@ export async function liveVideo(width: number, isWanted: () => boolean) {
   const context = canvas.getContext('2d', { willReadFrequently: true })!;
   return {
     video,
-    /** Draws the frame on show. */
+    /** Draws the current frame on the canvas. */
     capture: () => {
       Object.assign(canvas, { width: video.videoWidth, height: video.videoHeight });
       context.drawImage(video, 0, 0);

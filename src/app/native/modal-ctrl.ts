@@ -2,8 +2,8 @@ import { EnvironmentInjector, Injectable, type Type, createEnvironmentInjector }
 import type { ModalController } from '@ionic/angular/modal-controller';
 
 /**
- * Small windows over a page, the calendar say. A whole page that hands something back is opened by `NavCtrl.ask`.
- * What draws them loads with the first one.
+ * Opens small windows over a page, such as the calendar. For a whole page that returns a result, use `NavCtrl.ask`.
+ * Ionic's code for modals loads with the first window.
  */
 @Injectable({ providedIn: 'root' })
 export class ModalCtrl {
@@ -11,7 +11,7 @@ export class ModalCtrl {
 
   constructor(private readonly injector: EnvironmentInjector) {}
 
-  /** Gives what the page handed to `close`; undefined when the customer left it otherwise. */
+  /** Returns the result given to `close`; undefined if the customer dismisses the window. */
   async open<Result>(page: Type<unknown>, navParams?: unknown, cssClass?: string): Promise<Result | undefined> {
     this.controller ??= this.load();
     const componentProps = navParams === undefined ? {} : { navParams };
@@ -20,12 +20,12 @@ export class ModalCtrl {
     return (await modal.onDidDismiss<Result>()).data;
   }
 
-  /** Closes the one on top. */
+  /** Closes the window on top. */
   async close(result?: unknown) {
     await (await this.controller)?.dismiss(result);
   }
 
-  /** Also the dialog of a camera or a photo, and the sheet of a list, which open without this service. */
+  /** Also closes the dialogs for camera and photos, and the sheets of lists, which open without this service. */
   async closeAll() {
     for (const dialog of document.querySelectorAll('dialog.tool')) dialog.dispatchEvent(new Event('cancel'));
     for (const sheet of document.querySelectorAll('ion-action-sheet')) void sheet.dismiss();

@@ -3,7 +3,7 @@ import { registerPlugin } from '@capacitor/core';
 
 const plugin = registerPlugin<{ getAddress(options: { wifi: boolean }): Promise<{ ip: string }> }>('NetworkInterface');
 
-/** The phone's own addresses; the first two fail where there is none, and always in a browser. */
+/** The phone's own IP addresses. The first two methods fail if there is none, and always in a browser. */
 @Injectable({ providedIn: 'root' })
 export class NetworkInterface {
   getWiFiIPAddress(): Promise<{ ip: string }> {
@@ -14,7 +14,7 @@ export class NetworkInterface {
     return plugin.getAddress({ wifi: false });
   }
 
-  /** The one in use, if any. */
+  /** The address in use, if any. */
   async getIPAddress(): Promise<string | undefined> {
     try {
       return (await this.getWiFiIPAddress()).ip;

@@ -1,15 +1,15 @@
 import { Injectable } from '@angular/core';
 import { Capacitor, registerPlugin } from '@capacitor/core';
 
-/** Importing the package would bring its code into browsers, which have nothing to hide. */
+/** Importing the package would add its browser code, which does nothing. */
 const plugin = registerPlugin<Record<'enable' | 'disable', () => Promise<unknown>>>('PrivacyScreen');
 
-/** Keeps what is on the screen out of the app switcher's picture. */
+/** Hides the screen's content in the app switcher. */
 @Injectable({ providedIn: 'root' })
 export class PrivacyScreen {
   private needs = 0;
 
-  /** Until what this gives is called; Android takes no screenshots either meanwhile. */
+  /** Hides the content until the returned function is called. Android also blocks screenshots meanwhile. */
   cover(): () => void {
     if (++this.needs === 1) this.turn('enable');
     return () => {

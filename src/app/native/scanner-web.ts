@@ -2,10 +2,10 @@ import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
 import { openDialog } from './dialog';
 import { liveVideo } from './live-video';
 
-// Without this it would come from a public server.
+// Without this, the scanner's WebAssembly file would be loaded from a public server.
 prepareZXingModule({ overrides: { locateFile: (file: string) => `assets/${file}` } });
 
-/** Watches the camera until it sees a code; null when the customer leaves. */
+/** Watches the camera until it shows a code; null when the customer cancels. */
 export async function readCamera(onlyQrCodes: boolean, isWanted: () => boolean): Promise<string | null> {
   const live = await liveVideo(1280, isWanted);
   if (!live) return null;

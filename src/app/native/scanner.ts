@@ -2,20 +2,20 @@ import { Injectable } from '@angular/core';
 import { Capacitor, registerPlugin } from '@capacitor/core';
 import { askForCamera } from './camera';
 
-/** Importing the package would bring a scanner for browsers of 108 kB. */
+/** Importing the package would add 108 kB for its browser scanner. */
 const plugin = registerPlugin<{ scanBarcode(options: object): Promise<{ ScanResult: string }> }>(
   'CapacitorBarcodeScanner',
 );
 
 interface ScanOptions {
-  /** Without it boletos are read as well. */
+  /** Without it, the barcodes of boletos are read as well. */
   formats?: 'QR_CODE';
   orientation?: 'landscape';
-  /** Asked when the camera is ready. */
+  /** Checked when the camera is ready, in browsers only. */
   isWanted?: () => boolean;
 }
 
-/** Reads a code with the camera; fails when there is no camera to be had. */
+/** Reads a code with the camera; fails if the camera is not available. */
 @Injectable({ providedIn: 'root' })
 export class BarcodeScanner {
   async scan({ formats, orientation, isWanted = () => true }: ScanOptions = {}): Promise<{

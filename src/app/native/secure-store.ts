@@ -8,10 +8,10 @@ interface Encrypted {
   data: ArrayBuffer;
 }
 
-/** Secrets as JSON values: in the system's key store on a phone, encrypted in a browser. */
+/** Stores secrets as JSON: in the system's key store on a phone, encrypted in a browser. */
 @Injectable({ providedIn: 'root' })
 export class SecureStore {
-  /** What cannot be read any more is as good as not there. */
+  /** Returns null for a value that is missing, or can no longer be read. */
   async get<T>(name: string): Promise<T | null> {
     try {
       const text = Capacitor.isNativePlatform() ? await readPhone(name) : await readBrowser(name);
@@ -22,7 +22,7 @@ export class SecureStore {
     }
   }
 
-  /** Fails when the value is not safely kept: a secret that is lost unnoticed locks the customer out. */
+  /** Fails if the value was not stored: a secret that is lost unnoticed locks the customer out. */
   async set(name: string, value: unknown): Promise<void> {
     const text = JSON.stringify(value ?? null);
     if (Capacitor.isNativePlatform()) return keyStore.setData({ key: name, value: text });
@@ -48,13 +48,13 @@ async function readBrowser(name: string) {
   return item ? new TextDecoder().decode(await crypto.subtle.decrypt(item, await browserKey(), item.data)) : null;
 }
 
-/** A key that this browser can use but nobody can read. */
+/** The key for encryption, which this browser can use but nobody can read. */
 async function browserKey(): Promise<CryptoKey> {
   const stored = () => inStore('readonly', (items) => items.get('key')) as Promise<CryptoKey | undefined>;
   const key = await stored();
   if (key) return key;
   const made = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt']);
-  // Another window may have been first: its key stays.
+  // If another window has stored a key first, that one stays.
   await inStore('readwrite', (items) => items.add(made, 'key')).catch(() => undefined);
   return (await stored()) ?? made;
 }
@@ -79,7 +79,7 @@ const finished = <T>(request: IDBRequest<T>) =>
     request.onerror = () => reject(request.error ?? new Error('IndexedDB'));
   });
 
-/** That the disk is full is said only here, when the request has long succeeded. */
+/** Waits for the end of the transaction: a full disk fails it after the request itself has succeeded. */
 const ended = (transaction: IDBTransaction) =>
   new Promise((resolve, reject) => {
     transaction.oncomplete = resolve;

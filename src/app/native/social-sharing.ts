@@ -2,15 +2,15 @@ import { Injectable } from '@angular/core';
 import { Capacitor, CapacitorHttp } from '@capacitor/core';
 import { lend } from './temporary-files';
 
-/** Milliseconds: for a document to come, and for the app it was handed to, which may read it late. */
+/** Milliseconds that a document may take to load, and that it stays for the receiving app, which may read it late. */
 const PATIENCE = 60_000;
 
 /** Hands texts and documents to other apps. */
 @Injectable({ providedIn: 'root' })
 export class SocialSharing {
   /**
-   * Gets the document at an address (https: or data:), if there is one, and gives the function that shares it: true when
-   * shared, false when the customer closed the sheet. Both fail when nothing can be shared. A browser without a share
+   * Loads the document at an address (https: or data:), if there is one, and returns the function that shares it, which
+   * gives false if the customer closes the share sheet. Both fail if nothing can be shared. A browser without a share
    * sheet downloads the document or copies the text.
    */
   async prepare(text: string, title = '', address?: string): Promise<() => Promise<boolean>> {
@@ -49,7 +49,7 @@ async function load(address: string) {
   return new File([blob], fileName(address), { type: blob.type });
 }
 
-/** The share sheet takes no addresses, only files of the phone. */
+/** The share sheet accepts no web addresses, only files on the phone. */
 async function onPhone(content: { text?: string; title?: string }, address?: string): Promise<() => Promise<unknown>> {
   const { Share } = await import('@capacitor/share');
   if (!address) return () => Share.share(content);
@@ -64,7 +64,7 @@ async function onPhone(content: { text?: string; title?: string }, address?: str
   };
 }
 
-/** As Base64; the phone's client needs no permission of the document's server. */
+/** Loads a document as Base64. Unlike `fetch`, the phone's client needs no permission from the document's server. */
 async function loadOnPhone(address: string) {
   if (address.startsWith('data:')) return address.split(',')[1];
   const times = { connectTimeout: PATIENCE, readTimeout: PATIENCE };
@@ -73,7 +73,7 @@ async function loadOnPhone(address: string) {
   return reply.data as string;
 }
 
-/** The address's last part, without what would lead out of the folder. */
+/** The last part of the address, without characters that could lead out of the folder. */
 function fileName(address: string) {
   const [, kind, type] = /^data:(\w+)\/(\w+)/.exec(address) ?? [];
   if (type) return `${kind === 'image' ? 'qrcode' : 'documento'}.${type}`;

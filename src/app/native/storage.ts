@@ -4,10 +4,10 @@ import type { PreferencesPlugin } from '@capacitor/preferences';
 import { PreferencesWeb } from '@capacitor/preferences/dist/esm/web';
 import { OF_SESSION, type OfSession, type Stored } from '../stored';
 
-/** The package itself would fetch its browser side later: lost on the way, it would take along all that is kept. */
+/** The package itself would load its browser code later: if that failed, no stored value could be read. */
 const Preferences = registerPlugin<PreferencesPlugin>('Preferences', { web: new PreferencesWeb() });
 
-/** The key-value store; values are JSON. A store that cannot be read is an empty one: the app goes on. */
+/** The key-value store; values are JSON. A store that cannot be read counts as empty, so that the app still works. */
 @Injectable({ providedIn: 'root' })
 export class Storage {
   private readonly session = new Map<string, string>();
@@ -27,7 +27,7 @@ export class Storage {
     else await Preferences.set({ key, value: text }).catch(() => warn(key));
   }
 
-  /** Changes a value of the session in one step, so that no writer undoes another's change; nothing where there is none. */
+  /** Changes a session value, if there is one, in a single step: no writer undoes another's change. */
   change<K extends OfSession>(key: K, edit: (value: Stored[K]) => Stored[K]): void {
     const text = this.session.get(key);
     if (text) this.session.set(key, JSON.stringify(edit(JSON.parse(text) as Stored[K])));
@@ -35,11 +35,11 @@ export class Storage {
 
   async remove(key: keyof Stored): Promise<void> {
     this.session.delete(key);
-    // Earlier versions of the app kept a session here too.
+    // Earlier versions of the app stored sessions here, too.
     await Preferences.remove({ key }).catch(() => warn(key));
   }
 }
 
 const isOfSession = (key: string): key is OfSession => (OF_SESSION as readonly string[]).includes(key);
-// The key only: values are the customer's.
+// Logs only the key: values are the customer's data.
 const warn = (key: string) => console.warn(`Storage: "${key}" could not be written.`);

@@ -5,7 +5,7 @@ import { deleteLeftovers } from './temporary-files';
 
 type Options = Record<string, unknown>;
 
-/** A phone whose temporary folder holds `files`; the services write, read and delete there. */
+/** Simulates a phone whose temporary folder holds `files`, and the plugins that write, read and delete there. */
 function phone(files: string[]) {
   const under = (path: unknown) => files.filter((file) => file.startsWith(`${path as string}/`));
   const remove = (gone: string[]) => gone.forEach((file) => files.splice(files.indexOf(file), 1));
@@ -51,7 +51,7 @@ describe('the temporary folder of a phone', () => {
     Object.assign(Capacitor, { PluginHeaders: undefined });
   });
 
-  it('keeps no photo, and what is not the app’s', async () => {
+  it('drops a photo once it has been read, and keeps files that are not the app’s', async () => {
     const files = ['WebView/cache'];
     phone(files);
     const photo = await new Camera().getPicture();
@@ -62,7 +62,7 @@ describe('the temporary folder of a phone', () => {
   it.each([
     ['shared', () => ({}), true],
     ['kept back', () => Promise.reject(new Error('Share canceled')), false],
-  ])('holds a document that is %s for a minute, until the other app has read it', async (_, share, shared) => {
+  ])('keeps a document that is %s for a minute, so that the other app can read it', async (_, share, shared) => {
     const files: string[] = [];
     phone(files).Share['share'] = share;
     vi.useFakeTimers();
@@ -73,7 +73,7 @@ describe('the temporary folder of a phone', () => {
     expect(files).toEqual([]);
   });
 
-  it('is cleared of what a killed run has left', async () => {
+  it('is cleared of files that were left when the app was killed', async () => {
     const files = ['capture.jpg', 'shared/1/a.pdf', 'shared/2/b.pdf', 'WebView/cache'];
     phone(files);
     await deleteLeftovers();

@@ -1,4 +1,4 @@
-/** In the phone's temporary folder of the app; beside it lie the photos of the camera. */
+/** Holds shared documents, within the app's temporary folder. Beside it lie the camera's photos. */
 const SHARED = 'shared';
 
 /** Puts a document (Base64) where other apps can read it, until `forget` is called. */
@@ -9,7 +9,7 @@ export async function lend(name: string, data: string): Promise<{ uri: string; f
   return { uri, forget: () => Filesystem.rmdir(folder) };
 }
 
-/** Deletes the photos; a plugin may leave several of one shot. Folders belong to others: the web view, say. */
+/** Deletes the photos; a plugin may leave several per shot. Folders belong to others, such as the web view. */
 export async function deletePhotos(): Promise<void> {
   const { Directory, Filesystem } = await import('@capacitor/filesystem');
   const directory = Directory.Temporary;
@@ -18,10 +18,10 @@ export async function deletePhotos(): Promise<void> {
   await Promise.all(photos.map(({ name }) => Filesystem.deleteFile({ path: name, directory })));
 }
 
-/** Deletes what a run of the app that was killed has left. */
+/** Deletes the files that were left when the app was killed. */
 export async function deleteLeftovers(): Promise<void> {
   const { Directory, Filesystem } = await import('@capacitor/filesystem');
   const shared = Filesystem.rmdir({ path: SHARED, directory: Directory.Temporary, recursive: true });
-  // Mostly there is nothing to delete, which counts as a failure.
+  // Usually there is nothing to delete, which counts as a failure.
   await Promise.allSettled([shared, deletePhotos()]);
 }

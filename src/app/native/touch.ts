@@ -10,15 +10,15 @@ interface FingerprintLogin {
   dialogTitle: string;
 }
 
-/** As many misread fingers as Android allows. */
+/** The number of misread fingers that Android allows. */
 const ATTEMPTS = 5;
 const PASSKEY = 'touch:passkey';
 const BIOMETRY = 'touch:biometry';
 const INVALIDATED = 'FINGERPRINT_INVALIDATED';
 
 /**
- * Asks for the fingerprint (or the face) of the phone's owner. Each question fails with "FINGERPRINT_CANCELLED" when the
- * customer closes it, and with "FINGERPRINT_INVALIDATED" when it can never succeed again; any other failure may pass.
+ * Asks for the fingerprint (or the face) of the phone's owner. A prompt fails with "FINGERPRINT_CANCELLED" if the
+ * customer closes it, and with "FINGERPRINT_INVALIDATED" if it can never succeed again; other failures may pass.
  */
 @Injectable({ providedIn: 'root' })
 export class IosTouch {
@@ -34,7 +34,7 @@ export class IosTouch {
     }
   }
 
-  /** The first question, before anything is kept behind the fingerprint. */
+  /** The first prompt, before a password is stored behind the fingerprint. */
   async enrolFingerprint(question: string): Promise<void> {
     await this.ask(question, () => this.createPasskey());
   }
@@ -52,7 +52,7 @@ export class IosTouch {
           title: question,
           negativeButtonText: 'Cancelar',
           maxAttempts: ATTEMPTS,
-          // Android's name for all that it takes for safe enough to keep a key behind it.
+          // "Fingerprint", which on Android stands for every biometric method that is strong enough to protect a key.
           allowedBiometryTypes: [3],
         });
       }
@@ -62,8 +62,8 @@ export class IosTouch {
   }
 
   /**
-   * A browser asks by way of a passkey that serves for nothing else. The page cannot delete one, but a new one takes the
-   * place of an older one of the same user, if the device keeps a list of them ("resident"): there is never a second.
+   * A browser asks for the fingerprint through a passkey that has no other use. The page cannot delete a passkey, but a
+   * new one replaces an older one of the same user if the device stores it ("resident"): there is never a second.
    */
   private async createPasskey() {
     const made = (await navigator.credentials.create({
@@ -82,7 +82,7 @@ export class IosTouch {
     await this.secureStore.set(PASSKEY, [...new Uint8Array(made.rawId)]);
   }
 
-  /** Never makes one: a browser does not tell a refused finger from a passkey that the customer has deleted. */
+  /** Never creates a passkey: browsers report a refused finger and a deleted passkey in the same way. */
   private async usePasskey() {
     const id = await this.secureStore.get<number[]>(PASSKEY);
     if (!id) throw new Error(INVALIDATED);
@@ -96,10 +96,10 @@ export class IosTouch {
   }
 }
 
-/** Whether a token is one of `AndroidTouch`. */
+/** Whether `AndroidTouch` made this token. */
 export const isName = (token: string) => token.startsWith('touch:');
 
-/** Keeps a password behind the fingerprint, on iPhones too; the token only names it. Fails like `IosTouch`. */
+/** Stores a password behind the fingerprint, on iPhones too; the token only names it. Fails like `IosTouch`. */
 @Injectable({ providedIn: 'root' })
 export class AndroidTouch {
   constructor(
@@ -112,7 +112,7 @@ export class AndroidTouch {
     return { token: await this.keep(username, password) };
   }
 
-  /** Asks for no fingerprint; gives the token. */
+  /** Stores the password without asking for the fingerprint, and returns the token. */
   async keep(username: string, password: string): Promise<string> {
     const token = `touch:${username}`;
     if (Capacitor.isNativePlatform()) {
@@ -123,10 +123,10 @@ export class AndroidTouch {
     return token;
   }
 
-  /** On iPhones and in browsers: whether the fingers and faces that may have the password are still those of then. */
+  /** On iPhones and in browsers: whether the password is still stored, for the same fingers and faces as before. */
   async isKept(token: string): Promise<boolean> {
     if (!Capacitor.isNativePlatform()) return (await this.secureStore.get(token)) !== null;
-    // An iPhone drops the password only when it is asked for it.
+    // If they have changed, an iPhone deletes the password only when it is next read.
     const before = await this.secureStore.get<{ state: string }>(BIOMETRY);
     return !!before?.state && before.state === (await confidential.biometry()).state;
   }
@@ -144,7 +144,7 @@ export class AndroidTouch {
       const options = { key, reason: question, title: question, negativeButtonText: 'Cancelar' };
       return (await keyStore.getSecureData(options)).value;
     } catch (error) {
-      // This question ends at the first misread finger.
+      // This prompt closes after the first misread finger.
       const isMisread = (error as Error).message === 'Too many failed attempts';
       if (isMisread && attempt < ATTEMPTS) return this.readPhone(key, question, attempt + 1);
       throw named(error);
@@ -152,10 +152,10 @@ export class AndroidTouch {
   }
 }
 
-/** Code 21, nothing is kept there, follows when the phone has cleaned up. The second: its screen lock was taken off. */
+/** Android's errors once fingers changed or the screen lock was removed. After that, code 21 says: nothing stored. */
 const FINAL = ['Biometric enrollment changed', 'Biometric crypto object unavailable'];
 
-/** By the phone's codes; a browser has one error for every question that came to nothing. */
+/** Phones give codes; browsers have a single error for every prompt that fails. */
 function named(error: unknown) {
   const { code, message, name } = error as Error & { code?: string };
   if (code === '16' || name === 'NotAllowedError') return new Error('FINGERPRINT_CANCELLED');

@@ -2,7 +2,7 @@ import type { ApiResult } from '../api-types';
 import type { CallKey } from '.';
 import { recorder } from '../testing/recorder';
 
-/** Goes into paths, or says which kind of operation it is. */
+/** Suits every action below: values for paths, and the type of a cashback transfer. */
 const argument = { id: '1', cnpj: '1', type: 'cashback-redemption' };
 
 async function answered(key: CallKey, answer: unknown) {
@@ -13,7 +13,7 @@ async function answered(key: CallKey, answer: unknown) {
   )) as ApiResult;
 }
 
-describe('an answer', () => {
+describe('a response', () => {
   it.each<[string, CallKey, unknown]>([
     ['an institution without a description', 'userdata:GetInstitutionsList', [{ id: 1, __customer__: { id: 2 } }]],
     ['an invited user without permissions', 'userdata:InvitePJUser', { id: 1 }],
@@ -41,7 +41,7 @@ describe('an answer', () => {
     ['a cashback rule without words', 'userdata:GetActivesCashbackRules', [{ id: 1, display: null }]],
     ['a withdrawal of which nothing is said', 'transfers:WithdrawCashback', {}],
     ['a coupon of which nothing is said', 'customs:UserTicketTransfer', {}],
-  ])('may not be %s', async (_, key, answer) => {
+  ])('counts as broken when it is %s', async (_, key, answer) => {
     expect(await answered(key, answer)).toMatchObject({ status: 'error', uncertain: true });
   });
 
@@ -53,7 +53,7 @@ describe('an answer', () => {
       [{ id: 1, records: [{ id: 2, customerName: 'Ana', destinationDocument: '1', amount: '40.00' }] }],
     ],
     ['transfers:GetCashbackMinWithdrawAmount', { minWithdrawAmount: '40.00' }],
-  ])('%s has numbers to add and to compare', async (key, answer) => {
+  ])('%s turns amounts sent as text into numbers', async (key, answer) => {
     const text = JSON.stringify(await answered(key, answer));
     expect(text).toContain(':40');
     expect(text).not.toContain('.00');

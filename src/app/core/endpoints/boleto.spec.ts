@@ -53,13 +53,13 @@ describe('issuing a boleto', () => {
       'Para emissão de boletos bancários de cobrança o CPF do contato é obrigatório.',
     ],
     ['boleto:CreateBillet', 412, 'other', 'not_enough_funds', 'Você não possui saldo suficiente.'],
-  ] as const)('%s answered %i "%s"', async (key, status, message, errorType, errorMessage) => {
+  ] as const)('%s explains status %i "%s"', async (key, status, message, errorType, errorMessage) => {
     const { apiCtrl } = recorder(refusal(status, message));
     const result = await apiCtrl.c(key, { ...DEPOSIT, skipPdf: false, investmentId: '1' });
     expect(result).toMatchObject({ status: 'error', errorMessage, errorType: { errorType, errorMessage } });
   });
 
-  it('hands on the whole refusal, with the details of a limit', async () => {
+  it('returns the whole refusal, with the details of the limit', async () => {
     const data = { limit: 1000 };
     const { apiCtrl, toasts } = recorder(
       refusal(412, 'The transaction value is above the transactions daily limit.', data),
@@ -76,12 +76,12 @@ describe('issuing a boleto', () => {
     expect(toasts).toHaveLength(1);
   });
 
-  it('says when nobody knows whether it was issued', async () => {
+  it('reports an unknown outcome after a timeout', async () => {
     const { apiCtrl } = recorder(new Error('timeout'));
     expect(await apiCtrl.c('boleto:CreateBillet', DEPOSIT)).toMatchObject({ status: 'error', uncertain: true });
   });
 
-  it('needs a session', async () => {
+  it('sends nothing without a session', async () => {
     const { apiCtrl, storage, sent } = recorder();
     await storage.remove('general:data:session_token');
     expect(await apiCtrl.c('boleto:CreateBillet', DEPOSIT)).toMatchObject({ errorType: 'server_error' });

@@ -4,14 +4,14 @@ import { Endpoint, period } from '../endpoint';
 import { path } from '../path';
 
 export interface CreateBilletRequest {
-  /** Money for the customer's own account, or a charge to a contact. */
+  /** A deposit into the customer's own account, or a charge to a contact. */
   type: 'deposit' | 'billing';
   /** Printed on the boleto. */
   message?: string;
   /** "YYYY-MM-DD" */
   due_date: string;
   amount: number;
-  /** Who pays a charge. */
+  /** The contact who pays a charge. */
   contact_id?: string;
 }
 interface CreateBilletInsuranceRequest extends CreateBilletRequest {
@@ -21,14 +21,14 @@ interface CreateBilletInsuranceRequest extends CreateBilletRequest {
 export interface CreatedBillet {
   /** 47 digits. */
   digitableLine: string;
-  /** Address of the document, which may be made later. */
+  /** The URL of the document. Missing until the server has created the document. */
   billet?: string | null;
 }
 export interface IssuedBillet {
   id: string;
   status: string;
   __boleto__: {
-    /** "YYYY-MM-DD", as is `duedate`. */
+    /** "YYYY-MM-DD", like `duedate`. */
     createdat: string;
     duedate: string;
     amount: number;
@@ -38,7 +38,7 @@ export interface IssuedBillet {
 }
 const ISSUED = [{ id: '', status: '', __boleto__: { createdat: '', amount: 0 } }] satisfies Example<IssuedBillet[]>;
 
-/** The whole failure stands in its `errorType` once more. */
+/** `errorType` holds the whole failure again, not only its type. */
 type BilletFailure = Omit<ApiFailure, 'errorType'> & { errorType: RequestError | 'server_error' };
 
 export class BoletoEndpoint extends Endpoint {
@@ -62,7 +62,7 @@ export class BoletoEndpoint extends Endpoint {
     });
   }
 
-  /** The boletos whose money came in during a period. */
+  /** The boletos credited in a period. */
   action__GetBilletsCreditedDate(arg: Period) {
     return this.send<IssuedBillet[]>({
       path: 'boleto/get-billets-credited-date',
@@ -77,7 +77,7 @@ export class BoletoEndpoint extends Endpoint {
     return this.create('boleto/create', arg, createErrors('boletos bancários de cobrança'));
   }
 
-  /** Issues the boleto of an insurance. */
+  /** Issues the boleto for an insurance instalment. */
   action__CreateBilletInsurance(arg: CreateBilletInsuranceRequest) {
     return this.create('boleto/insurance-create', arg, createErrors('boletos de cobrança'));
   }

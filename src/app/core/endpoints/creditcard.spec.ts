@@ -68,7 +68,7 @@ describeArea('creditcard', {
   ],
 });
 
-it('says nothing when a card operation is unauthorized, and counts no wrong password', async () => {
+it('shows nothing and counts no wrong password when a card operation is unauthorized', async () => {
   const { apiCtrl, toasts, alerts } = recorder(refusal(401, 'Password Invalid. (3)'));
   const card = { cardId: 'card-1' };
   const results = await Promise.all([

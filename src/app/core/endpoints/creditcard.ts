@@ -4,11 +4,11 @@ import { Endpoint, withToken } from '../endpoint';
 /** A card of another bank, from which the customer adds money to the account. */
 export interface CreditCard {
   id: string;
-  /** "pending" until the customer has confirmed it, then "active"; the server knows others. */
+  /** "pending" until the customer has confirmed the card, then "active". Other values exist. */
   status: string;
   /** Ends with the card's last four digits. */
   lastDigits: string;
-  /** The main card. */
+  /** Whether this is the main card. */
   master: boolean;
   holderName: string;
   cardBrand?: string | null;
@@ -25,7 +25,7 @@ interface CreditCardRegistration {
   master: boolean;
 }
 
-/** The customer whose account gets the money, by CPF or CNPJ. */
+/** The customer whose account receives the money, identified by CPF or CNPJ. */
 export interface CashInSplitTarget {
   documentNumber: string;
 }
@@ -37,16 +37,16 @@ interface CardCashInRequest {
   split?: CashInSplitTarget;
 }
 export interface CardCashInReceipt {
-  /** What the card was charged. */
+  /** The amount charged to the card. */
   amount: number;
   tariffValue?: number | null;
   amountToBeCredited?: number | null;
 }
 
 export interface SecurityQuestionPair {
-  /** The customer's own. */
+  /** The question that the customer has chosen. */
   secretQuestion: string;
-  /** One about the customer's data, which `column` names. */
+  /** A question about the field of the customer's record that `column` names. */
   firstQuestion: string;
   column: string;
 }
@@ -66,7 +66,7 @@ export class CreditcardEndpoint extends Endpoint {
     return this.send<CreditCard[]>({ path: 'creditcard/list', answer: [{ id: '', lastDigits: '' }] });
   }
 
-  /** What the customer has to answer before choosing a new security question. */
+  /** The questions that the customer answers before choosing a new security question. */
   action__GetSecurityQuestions() {
     return this.send<{ questions: SecurityQuestionPair }>({
       path: 'creditcard/password/securityquestions',
@@ -74,17 +74,17 @@ export class CreditcardEndpoint extends Endpoint {
     });
   }
 
-  /** E-mails the code for a new PIN of the payment card. */
+  /** E-mails the code that is needed to change the payment card's PIN. */
   action__SendUserEmail() {
     return this.send({ path: 'creditcard/password/sendemail' });
   }
 
-  /** Checks the code of that e-mail. */
+  /** Checks the code from that e-mail. */
   action__TokenChangePinRequest(userCode: string) {
     return this.send({ method: 'POST', path: 'creditcard/password/validatecode', body: { userCode } });
   }
 
-  /** Checks the payment card's present PIN. */
+  /** Checks the payment card's current PIN. */
   action__ValidateOldPassword({ last4Digits, oldPin }: { last4Digits: string; oldPin: string }) {
     return this.send({
       method: 'POST',
@@ -93,7 +93,7 @@ export class CreditcardEndpoint extends Endpoint {
     });
   }
 
-  /** Gives the payment card a new PIN. */
+  /** Changes the payment card's PIN. */
   action__ChangePinCardPassword(arg: {
     last4Digits: string;
     password: string;
@@ -108,7 +108,7 @@ export class CreditcardEndpoint extends Endpoint {
     });
   }
 
-  /** Registers a credit card; a small amount is charged to it, which the customer has to confirm. */
+  /** Registers a credit card. A small amount is charged to it, which the customer then has to confirm. */
   action__RegisterCreditCard(arg: CreditCardRegistration) {
     return this.send<{ cardId: string }>({
       method: 'POST',
@@ -177,7 +177,7 @@ export class CreditcardEndpoint extends Endpoint {
     });
   }
 
-  /** Forgets a credit card. */
+  /** Removes a credit card. */
   action__DeleteCreditCard(arg: { cardId: string }) {
     return this.send({
       method: 'PATCH',

@@ -4,9 +4,9 @@ import { Endpoint, withToken } from '../endpoint';
 import { WRONG_PASSWORD } from '../error-mapping';
 import { path } from '../path';
 
-/** Announces money that will come from the customer's own account at another bank. Amounts are in reais. */
+/** Announces a transfer from the customer's own account at another bank. Amounts are in reais. */
 export interface TicketTransferRequest {
-  /** The customer. */
+  /** The customer's id. */
   id: string;
   customerDocument: string;
   customerName: string;
@@ -19,10 +19,10 @@ export interface TicketTransferRequest {
   password: string;
 }
 export interface TicketTransferRecord extends Omit<TicketTransferRequest, 'password'> {
-  /** The coupon. */
+  /** The coupon's id. */
   id: string;
   customerId: string;
-  /** "active" or "waiting"; all else is no longer in force. */
+  /** "active" or "waiting". With any other value, the coupon is no longer valid. */
   status: string;
   createdAt: string;
 }
@@ -47,22 +47,23 @@ export interface MagAddon {
   serviceValue: number;
   coverages: { title: string; description?: string | null; benefitsRequired?: boolean; DPSRequired?: boolean }[];
 }
-/** A life insurance on offer. */
+/** A life insurance offer. */
 export interface MagOffer {
   title: string;
   productId: Id;
   proposalModelCode: Id;
-  /** A month. */
+  /** The monthly price, in reais. */
   serviceValue: number;
   coverages: { title: string; description?: string | null; insuredAmount: number }[];
   addonAssistances?: MagAddon[] | null;
-  /** Whether beneficiaries must be named, and questions of health answered. */
+  /** Whether the customer must name beneficiaries. */
   benefitsRequired?: boolean;
+  /** Whether the customer must answer health questions. */
   DPSRequired?: boolean;
 }
 export interface MagQuestion {
   description: string;
-  /** Asked after a yes. */
+  /** Follow-up questions, shown when the customer answers yes. */
   domains?: { questions?: { description: string }[] | null }[] | null;
 }
 export interface MagDocumentation {
@@ -78,7 +79,7 @@ export interface LifeInsuranceProposalRequest {
   proposalModelCode: Id;
   companyName: string;
   income: number;
-  /** The offer and the chosen add-ons. */
+  /** The ids of the offer and of the chosen add-ons. */
   productIds: Id[];
   /** "1" to "31" */
   paymentDueDay: string;
@@ -103,7 +104,7 @@ export interface MagProposal {
   status: string;
 }
 
-/** What every request to the coupon club carries: the club's own record of the customer, unread. */
+/** Sent with every request to the coupon club: the club's own record of the customer, which the app never reads. */
 export interface LecuponAuth {
   authData: unknown;
 }
@@ -123,7 +124,7 @@ export interface LecuponTicket {
   id: Id;
   title?: string | null;
   description: string;
-  /** How it is redeemed: "link", "default", "coupon_code" or "qrcode". */
+  /** How the coupon is redeemed: "link", "default", "coupon_code" or "qrcode". */
   template?: string | null;
 }
 export interface LecuponBranch {
@@ -133,14 +134,14 @@ export interface LecuponBranch {
   tickets?: LecuponTicket[] | null;
 }
 export interface LecuponTicketDetails {
-  /** None when the offer needs none. */
+  /** Missing when the offer needs no code. */
   code?: string | null;
   activation_url?: string | null;
 }
 interface LecuponRedeemedTicket {
   organization_id: Id;
   organization_name: string;
-  /** 0 for a branch without one. */
+  /** 0 for a branch without an id. */
   branchId: number;
   ticketId: Id;
   template: string;
@@ -157,7 +158,7 @@ export class CustomsEndpoint extends Endpoint {
     });
   }
 
-  /** Transfer coupons by whatever the server filters on. */
+  /** The transfer coupons, filtered by any fields that the server supports. */
   action__GetFilteredTicketTransfer(arg: Record<string, unknown>) {
     return this.send({ path: 'customs/ticket-transfer', query: arg, untyped: true });
   }
@@ -167,7 +168,7 @@ export class CustomsEndpoint extends Endpoint {
     return this.send<TicketTransferRecord>({
       method: 'POST',
       path: path`customs/ticket-transfer/${id}`,
-      // Money that no coupon has announced gets lost.
+      // Money sent without a registered coupon is lost: only an id proves the registration.
       answer: { id: '' },
       body: withToken(arg),
       errors: {
@@ -186,7 +187,7 @@ export class CustomsEndpoint extends Endpoint {
     return this.send({ method: 'DELETE', path: path`customs/delete-ticket-transfer/${id}`, untyped: true });
   }
 
-  /** The customer's benefit at the pharmacies. */
+  /** The customer's pharmacy benefit. */
   action__GetInfoBenefitDrogasilCustomer(arg: { customerId: string }) {
     return this.send<DrogasilBenefit>({
       path: path`customs/drogasil/info-benefit/${arg.customerId}`,
@@ -208,7 +209,7 @@ export class CustomsEndpoint extends Endpoint {
     return this.send({ path: path`customs/validatepartner/${arg.benefitProviderName}`, untyped: true });
   }
 
-  /** Occupations, as the life insurer sorts them. */
+  /** The life insurer's list of occupations. */
   action__GetMagOccupationList() {
     return this.send<{ occupations: { id: Id; description: string }[] }>({
       path: 'customs/mag/occupation',
@@ -217,7 +218,7 @@ export class CustomsEndpoint extends Endpoint {
     });
   }
 
-  /** The categories above them. */
+  /** The life insurer's list of occupation categories. */
   action__GetMagOccupationCategoryList() {
     return this.send<{ occupationCategories: { id: Id; name: string }[] }>({
       path: 'customs/mag/occupation-category',
@@ -226,17 +227,17 @@ export class CustomsEndpoint extends Endpoint {
     });
   }
 
-  /** The identity document that the life insurer holds already. */
+  /** The identity document that the life insurer already has on file. */
   action__CheckUserDocumentation(arg: { userId: string }) {
     return this.send<{ customerDocumentation: MagDocumentation }>({
       path: path`customs/mag/customers-documentation/${arg.userId}`,
-      // What is missing the customer is asked for.
+      // If any of these is missing, the page asks the customer for the document.
       answer: { customerDocumentation: { rg: '', rgIssuingAgency: '', rgFederativeUnit: '', rgEmitionDate: '' } },
       untyped: true,
     });
   }
 
-  /** Life insurances for an occupation and an income. */
+  /** The life insurance offers for an occupation and an income. */
   action__GetMagPlansList(arg: { occupationId: string; income: string }) {
     return this.send<{ offers: MagOffer[] }>({
       method: 'POST',
@@ -257,7 +258,7 @@ export class CustomsEndpoint extends Endpoint {
     });
   }
 
-  /** The questions of health that an offer asks. */
+  /** An offer's health questionnaire. */
   action__GetMagHealthQuestionnaireList(arg: { proposalModelCode: Id }) {
     return this.send<{ questions: { questions: MagQuestion[] }[][] }>({
       path: path`customs/mag/questionnaire/${arg.proposalModelCode}`,
@@ -268,7 +269,7 @@ export class CustomsEndpoint extends Endpoint {
     });
   }
 
-  /** Contracts a life insurance; the page has checked the password before. */
+  /** Takes out life insurance. The page checks the password first. */
   action__ProposalMagInsurance(arg: LifeInsuranceProposalRequest) {
     return this.send<{ proposal: { magProposalId: Id } }>({
       method: 'POST',
@@ -287,7 +288,7 @@ export class CustomsEndpoint extends Endpoint {
     });
   }
 
-  /** Signs the customer in to the coupon club: the answer is the `authData` of its other requests. */
+  /** Signs the customer in to the coupon club. The response is the `authData` for the club's other requests. */
   action__AuthenticateUserLecupon() {
     return this.club('get-user-token');
   }
@@ -319,24 +320,24 @@ export class CustomsEndpoint extends Endpoint {
     return this.club<LecuponBranch[]>('list-tickets', arg, [{ 'tickets?': [{ id: '' }] }]);
   }
 
-  /** Makes a store a favourite. */
+  /** Adds a store to the favourites. */
   action__StarOrganization(arg: LecuponAuth & { organization_id: Id }) {
     return this.club('star-organization', arg);
   }
 
-  /** Takes it back. */
+  /** Removes a store from the favourites. */
   action__UnstarOrganization(arg: LecuponAuth & { organization_id: Id }) {
     return this.club('unstar-organization', arg);
   }
 
-  /** Where a coupon of an online store leads. */
+  /** The store's address and the code for an online store's coupon. */
   action__ListTicketsDetails(arg: LecuponAuth & { organization_id: Id; id: Id }) {
-    // Who has the code finds the store also without its address.
+    // The code is enough: the customer can find the store without its address.
     const isUseful: Test = (answer) => holds(answer, { activation_url: '' }) || holds(answer, { code: '' });
     return this.club<LecuponTicketDetails>('ticket-datails', arg, isUseful);
   }
 
-  /** The customer's own code for a coupon; a refusal comes as a success with `error`. */
+  /** Requests the customer's own code for a coupon. A refusal arrives as a success with `error`. */
   action__GetTicketCode(arg: LecuponAuth & { organization_id: Id; coupon_id: Id; confirmation_key?: string }) {
     return this.club<{ coupon_number?: string; error?: string }>('get-ticket', arg);
   }

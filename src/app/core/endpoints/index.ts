@@ -1,4 +1,4 @@
-/** The areas of the platform's server; each is loaded with its first call. */
+/** The areas of the platform's server. Each is loaded on its first call. */
 export const endpoints = {
   '2fa': () => import('./two-fa').then((m) => m.TwoFaEndpoint),
   boleto: () => import('./boleto').then((m) => m.BoletoEndpoint),
@@ -16,5 +16,5 @@ export const endpoints = {
 export type Areas = typeof endpoints;
 export type EndpointOf<A extends keyof Areas> = InstanceType<Awaited<ReturnType<Areas[A]>>>;
 type ActionsOf<E> = { [M in keyof E]: M extends `action__${infer A}` ? A : never }[keyof E] & string;
-/** "area:Action" for every action there is. */
+/** Every action, as "area:Action". */
 export type CallKey = { [A in keyof Areas]: `${A}:${ActionsOf<EndpointOf<A>>}` }[keyof Areas];

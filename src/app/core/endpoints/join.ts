@@ -5,7 +5,7 @@ type AllOf<G extends Group[]> = G extends [infer First extends Group, ...infer R
   ? InstanceType<First> & AllOf<Rest>
   : unknown;
 
-/** One endpoint with the actions of several classes. */
+/** Combines the actions of several classes into one endpoint class. */
 export function join<G extends Group[]>(...groups: G) {
   class Joined extends Endpoint {}
   for (const { prototype } of groups) {

@@ -85,12 +85,12 @@ describe('payments without a soft token on the phone', () => {
     return it;
   };
 
-  it('lets a sub-user ask for a payment', async () => {
+  it('lets an invited user submit a bill for approval', async () => {
     const { apiCtrl } = await client();
     expect(await apiCtrl.c('payment:PayTicketSub', BILL)).toEqual({ status: 'success', data: { id: 'p1' } });
   });
 
-  it('neither pays nor cancels', async () => {
+  it('neither pays a bill nor cancels a scheduled one', async () => {
     const { apiCtrl, sent } = await client();
     const refused = { status: 'error', errorType: 'serverError' };
     expect(await apiCtrl.c('payment:PayTicket', BILL)).toMatchObject(refused);
@@ -99,7 +99,7 @@ describe('payments without a soft token on the phone', () => {
   });
 });
 
-it('says no more than that a scheduled payment is cancelled', async () => {
+it('returns only the status when a scheduled payment is cancelled', async () => {
   const { apiCtrl } = recorder({ status: 200, data: '{"id":"s1"}' });
   expect(await apiCtrl.c('payment:cancelPaymentSchedule', { id: 's1' })).toEqual({ status: 'success' });
 });

@@ -7,11 +7,11 @@ export interface BoletoBill {
   digitableLine: string;
   /** "YYYY-MM-DD" */
   dueDate: string | null;
-  /** What is to be paid, where the bill says it. */
+  /** The amount to pay, if the bill states it. */
   value: number | null;
-  /** As it was issued; utility bills may not say it. */
+  /** The amount as issued. Utility bills may not state it. */
   nominalValue?: number | null;
-  /** With fines and interest. */
+  /** The amount with fines and interest. */
   updatedValue?: number | null;
   totalRebateValue?: number | null;
   bankName: string;
@@ -33,7 +33,7 @@ export interface ScheduledPayment {
   duedate: string;
   message: string;
 }
-/** A sub-user's bill that waits for the company's approval. */
+/** An invited user's bill that awaits the company's approval. */
 export interface PendingPaymentRequest {
   id: string;
   beneficiaryName: string;
@@ -43,7 +43,7 @@ export interface PendingPaymentRequest {
 }
 
 export interface TaxParameter {
-  /** Fees have "tax" in their name; other settings stand among them. */
+  /** Contains "tax" for a fee. The list also holds other settings. */
   name: string;
   value?: number | string | null;
 }
@@ -82,7 +82,7 @@ const PAY_ERRORS: ErrorList = {
 };
 
 export class PaymentEndpoint extends Endpoint {
-  /** A bill that was paid. */
+  /** A paid bill. */
   action__GetPaidBillById(arg: { paymentId: string }) {
     return this.send<{ date: string }>({ path: path`payment/getPaidBillById/${arg.paymentId}`, answer: { date: '' } });
   }
@@ -143,7 +143,7 @@ export class PaymentEndpoint extends Endpoint {
     return this.send<TaxRule[]>({ path: 'payment/v2/taxes', answer: [{ transactionType: '' }] });
   }
 
-  /** The hours in which payments and transfers run. */
+  /** The working hours for payments and bank transfers. */
   action__GetWorkingTime() {
     return this.send<{ name: string; value?: string | null }[]>({
       path: 'payment/working-time',
@@ -151,7 +151,7 @@ export class PaymentEndpoint extends Endpoint {
     });
   }
 
-  /** The sub-users' bills that wait for approval. */
+  /** The invited users' bills that await the company's approval. */
   action__GetPaymentRequests() {
     return this.send<PendingPaymentRequest[]>({
       path: 'payment/requests',
@@ -160,12 +160,12 @@ export class PaymentEndpoint extends Endpoint {
     });
   }
 
-  /** Who has approved which payment. */
+  /** The approvals of invited users' payments. */
   action__GetPaymentRequestApprovals() {
     return this.send<RequestApprovalRecord[]>({ path: 'payment/get/payment/requests', answer: [{}] });
   }
 
-  /** The scheduled bills of a period, by what has become of them. */
+  /** A period's scheduled bills: still scheduled, paid and cancelled. */
   action__GetSchedulePayments(arg: Period) {
     return this.send<Record<'scheduledPayments' | 'paidPayments' | 'canceledPayments', ScheduledPayment[]>>({
       path: 'payment/customer-payments',
@@ -183,7 +183,7 @@ export class PaymentEndpoint extends Endpoint {
     return this.pay((token) => ({ ...arg, token }));
   }
 
-  /** Asks the account holder to pay a sub-user's bill. */
+  /** Submits an invited user's bill for the company's approval. */
   action__PayTicketSub(arg: PayTicketRequest) {
     return this.pay({ ...arg, token: this.ctrl.subUserToken });
   }
@@ -206,7 +206,7 @@ export class PaymentEndpoint extends Endpoint {
     });
   }
 
-  /** Accepts or refuses a sub-user's bill. */
+  /** Accepts or refuses an invited user's bill. */
   action__RequestApproval(arg: { requestId: string; requestData: ApprovalDecision }) {
     return this.send({
       method: 'PUT',
@@ -215,7 +215,7 @@ export class PaymentEndpoint extends Endpoint {
     });
   }
 
-  /** Cancels a scheduled bill; takes a working soft token, though its code is not sent. */
+  /** Cancels a scheduled bill. Requires a working soft token, although its code is not sent. */
   action__cancelPaymentSchedule(arg: { id: string }) {
     return this.done({ method: 'PATCH', path: path`payment/cancel-payment-schedule/${arg.id}`, body: () => ({}) });
   }

@@ -161,14 +161,14 @@ describeArea('pix', {
   ],
 });
 
-describe('area pix, besides', () => {
+describe('Pix actions', () => {
   it('registers the key that the customer typed', async () => {
     const { apiCtrl, sent } = recorder();
     await apiCtrl.c('pix:CreateDictKeys', { keyType: 'EMAIL', key, pixToken: 'A1B2C3', password });
     expect(sent[0].body).toMatchObject({ keyType: 'EMAIL', key, pixToken: 'A1B2C3' });
   });
 
-  it('does not call a Pix failed that the server still confirms', async () => {
+  it('reports a Pix that the server has yet to confirm as under way', async () => {
     const { apiCtrl } = recorder(refusal(400, 'Confirmaremos seu Pix em Instantes'));
     expect(await apiCtrl.c('pix:RequestPIXTransfer', payment())).toEqual({
       status: 'error',
@@ -178,7 +178,7 @@ describe('area pix, besides', () => {
     });
   });
 
-  it("needs a soft token on the sub-user's phone too", async () => {
+  it("does not submit an invited user's Pix without a soft token on the phone", async () => {
     const { apiCtrl, secureStore, sent } = recorder();
     await secureStore.remove('general:data:auth_secret');
     expect(await apiCtrl.c('pix:RequestPIXTransferSub', payment())).toMatchObject({
@@ -193,7 +193,7 @@ describe('area pix, besides', () => {
     [false, true, 0],
     [true, false, 1],
   ])(
-    'shows a failed lookup as forceToast %j says, not as the call does (%j)',
+    'decides by forceToast %j, not by displayToasts %j, whether a failed lookup shows a toast',
     async (forceToast, displayToasts, shown) => {
       const { apiCtrl, toasts } = recorder(refusal(400, 'Http Exception'));
       await apiCtrl.c('pix:GetKeyInfo', { key, forceToast }, { displayToasts });

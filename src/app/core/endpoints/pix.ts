@@ -18,10 +18,10 @@ export interface PixKeyRecord {
 }
 
 export interface PixKeyRequest {
-  /** Missing for a random key, which the key directory makes. */
+  /** Missing for a random key, which the key directory generates. */
   key?: string;
   keyType: PixKeyType;
-  /** The code that came to the phone number or e-mail address of the key. */
+  /** The confirmation code sent to the key's phone number or e-mail address. */
   pixToken?: string;
   password: string;
 }
@@ -32,14 +32,14 @@ interface PixAccount {
   accountType: unknown;
 }
 
-/** Who stands behind a key. */
+/** The account behind a key. */
 export interface PixKeyInfo {
   key: string;
   keyType: PixKeyType;
-  /** The eight digits that name the institution. */
+  /** The eight digits that identify the institution. */
   pspIdentification: string;
   pspName?: string;
-  /** Names this lookup; a transfer to the key refers to it. */
+  /** Identifies this lookup. A transfer to the key refers to it. */
   endToEndId: string;
   accountHolder: { name: string; taxId: string; taxIdMask: string };
   accountAdditionalInformation: PixAccount;
@@ -52,10 +52,10 @@ export interface PixTransferRequest {
   transfer: {
     name: string;
     description?: string;
-    /** In reais; of a charge, as its code gives it. */
+    /** In reais. For a charge, the amount exactly as its code states it. */
     amount: number | string;
     receiverReconciliationIdentifier?: string;
-    /** By key, by static code, by dynamic code. */
+    /** "DICT" pays by key, "QRES" by static code, "QRDN" by dynamic code. */
     initiationForm: 'DICT' | 'QRES' | 'QRDN';
     receiver: {
       taxId: string;
@@ -70,13 +70,13 @@ export interface PixTransferRequest {
 }
 
 interface PixTransferOutcome {
-  /** Says that the transfer was stored rather than sent. */
+  /** Present when the transfer was stored for approval instead of sent. */
   message?: string;
   id?: string;
   endToEndId?: string;
   originalSystemTransactionIdentifier?: string;
 }
-/** Each value stands at the top or one level deeper. */
+/** Each value is either at the top level or in `data`. */
 export interface PixTransferReply extends PixTransferOutcome {
   data?: PixTransferOutcome;
 }
@@ -94,7 +94,7 @@ export interface BRCodeDecodedData {
   merchantName: string;
   /** Missing when the payer chooses the amount. */
   value?: number | string;
-  /** Holds asterisks when there is none. */
+  /** Contains asterisks when the code has no reference. */
   reference?: string;
   additionalInformation?: string;
   payload?: PixChargePayload;
@@ -106,7 +106,7 @@ export interface DecodedBRCode {
   keyData: PixKeyInfo;
 }
 
-/** A code to be paid by: its text and its picture. */
+/** A Pix code that others can pay, as text and as a picture. */
 export interface PixCode {
   textContent: string;
   generatedImage?: { mimeType?: string | null; /** base64 */ imageContent?: string | null } | null;
@@ -120,14 +120,14 @@ interface DynamicBRCodeRequest {
     immediate: {
       /** In reais; 0 when the payer chooses. */
       paymentValue: { documentValue: number };
-      /** Empty texts when the payer is not named. */
+      /** Empty strings when no payer is named. */
       payerInformation: { cpfCnpj: string; name: string };
     };
     additionalInformation: { content: string }[];
   };
 }
 
-/** A sub-user's Pix that awaits the administration's decision. */
+/** An invited user's Pix that awaits the company's approval. */
 export interface PendingPixRequest {
   id: string;
   receiverName: string;
@@ -139,16 +139,16 @@ export interface PendingPixRequest {
   receiverTaxIdMask: string;
 }
 
-/** What a payment cannot do without. */
+/** The data that every payment to a key needs. */
 const RECEIVER = {
   key: '',
   endToEndId: '',
   accountHolder: { name: '', taxId: '' },
   accountAdditionalInformation: {},
 } satisfies Example<PixKeyInfo>;
-/** An empty list registers nothing. */
+/** An empty list means that no key was registered. */
 const isRegistered = (answer: unknown): boolean => holds(answer, [{ key: '' }]) && (answer as unknown[]).length > 0;
-/** Sent, or stored for approval. */
+/** Proof that the transfer was sent (`id`) or stored for approval (`message`). */
 const isOutcome = (answer: unknown): boolean =>
   [{ id: '' }, { message: '' }].some((proof) => holds(answer, proof) || holds(answer, { data: proof }));
 
@@ -177,7 +177,7 @@ const TRANSFER_ERRORS: ErrorList = {
   },
 };
 
-/** No transfer goes out without a description. */
+/** Replaces an empty description with "-": every transfer needs one. */
 const described = (request: PixTransferRequest): PixTransferRequest => ({
   ...request,
   transfer: { ...request.transfer, description: request.transfer.description || '-' },
@@ -199,12 +199,12 @@ export class PixEndpoint extends Endpoint {
     });
   }
 
-  /** What sub-users have asked the administration to pay. */
+  /** The invited users' Pix that await the company's approval. */
   action__GetPIXTransfersRequests() {
     return this.send<PendingPixRequest[]>({ path: 'pix/requests/pix', answer: [{ id: '', amount: 0 }] });
   }
 
-  /** Makes a static code for one of the account's keys; without an amount the payer chooses it. */
+  /** Creates a static code for one of the account's keys. Without an amount, the payer chooses it. */
   action__CreateStaticBRCode(arg: { key: string; description?: string; amount?: number }) {
     return this.send<PixCode>({
       method: 'POST',
@@ -215,17 +215,17 @@ export class PixEndpoint extends Endpoint {
     });
   }
 
-  /** Reads a static code made before. */
+  /** Reads an existing static code. */
   action__GetStaticBRCode(arg: object) {
     return this.send({ method: 'POST', path: 'pix/brcode/static/get', gate: true, body: withToken(arg) });
   }
 
-  /** Makes a dynamic code in the older form. */
+  /** Creates a dynamic code in the older format. */
   action__CreateDynamicBRCode(arg: object) {
     return this.send({ method: 'POST', path: 'pix/brcode/dynamic', gate: true, body: withToken(arg) });
   }
 
-  /** Makes a charge and its dynamic code. */
+  /** Creates a charge and its dynamic code. */
   action__CreateDynamicBRCodeV2(arg: DynamicBRCodeRequest) {
     return this.send<{ data: PixCode; itemId?: string }>({
       method: 'POST',
@@ -236,7 +236,7 @@ export class PixEndpoint extends Endpoint {
     });
   }
 
-  /** Reads a dynamic code made before. */
+  /** Reads an existing dynamic code. */
   action__GetDynamicBRCode(arg: object) {
     return this.send({ method: 'POST', path: 'pix/brcode/dynamic/get', gate: true, body: withToken(arg) });
   }
@@ -252,7 +252,7 @@ export class PixEndpoint extends Endpoint {
     });
   }
 
-  /** Registers a key; the first record of the answer tells whether it still has to move here. */
+  /** Registers a key. The first record of the response tells whether another institution still holds the key. */
   action__CreateDictKeys(arg: PixKeyRequest) {
     const key = arg.keyType === 'EVP' ? undefined : arg.key;
     return this.send<PixKeyRecord[]>({
@@ -295,7 +295,7 @@ export class PixEndpoint extends Endpoint {
     });
   }
 
-  /** Asks the administration for a Pix; the phone must hold a soft token, though its code is not what is sent. */
+  /** Submits a Pix for the company's approval. Requires a working soft token, although its code is not sent. */
   action__RequestPIXTransferSub(arg: PixTransferRequest) {
     return this.send<PixTransferReply>({
       method: 'POST',
@@ -312,7 +312,7 @@ export class PixEndpoint extends Endpoint {
     });
   }
 
-  /** Who stands behind a key. Callers word a failed lookup themselves, unless they ask for the toast. */
+  /** Looks up the account behind a key. Callers report a failure themselves, unless `forceToast` asks for the toast. */
   action__GetKeyInfo({ forceToast = false, ...arg }: { key: string; forceToast?: boolean }) {
     this.displayToasts = forceToast;
     return this.send<PixKeyInfo>({
@@ -351,17 +351,17 @@ export class PixEndpoint extends Endpoint {
     return this.send({ method: 'POST', path: 'pix/dict/keys/create-portability-request', body: withToken(arg) });
   }
 
-  /** Takes back such a request. */
+  /** Cancels such a request. */
   action__CancelPortabilityRequest(arg: { password: string; key: string }) {
     return this.send({ method: 'POST', path: 'pix/dict/keys/cancel-portability-request', body: withToken(arg) });
   }
 
-  /** Answers another institution that asks for one of the account's keys. */
+  /** Answers another institution's request for one of the account's keys. */
   action__AcceptPortabilityRequest(arg: { password: string; key: string; portabilityConfirmed: boolean }) {
     return this.send({ method: 'POST', path: 'pix/dict/keys/portability-response', body: withToken(arg) });
   }
 
-  /** Withdraws a static code. */
+  /** Deletes a static code. */
   action__DeleteStaticBRCode(arg: object) {
     return this.send({ method: 'PATCH', path: 'pix/brcode/static', body: withToken(arg) });
   }
@@ -371,7 +371,7 @@ export class PixEndpoint extends Endpoint {
     return this.send({ method: 'PATCH', path: 'pix/dict/keys', body: withToken(arg) });
   }
 
-  /** The administration's answer to a sub-user's Pix. */
+  /** Accepts or refuses an invited user's Pix. */
   action__RequestApproval(arg: { requestId: string; requestData: ApprovalDecision }) {
     return this.send({
       method: 'PUT',

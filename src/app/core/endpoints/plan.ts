@@ -2,26 +2,26 @@ import type { Id } from '../api-types';
 import { Endpoint } from '../endpoint';
 import { path } from '../path';
 
-/** What the customer may do each month and day, at what fee, and what they have used of it. */
+/** The customer's monthly and daily limits, the fees, and how much of each limit is used. */
 export interface CustomerPlan {
   plan?: { name: string; description: string } | null;
   planTransactionType: {
     /** `transactionType` is the kind, such as "pix-transfer". */
     __transactionType__: { id: Id; name: string; transactionType: string; active: boolean };
-    /** Operations a month without a fee. */
+    /** Transactions per month at the plan's own fee. */
     transactionLimit: number;
     /** In reais. */
     dailyMaximumValue?: number | null;
-    /** None where the plan leaves it to the partner. */
+    /** Missing when the partner's fee applies. */
     taxValue?: number | null;
     /** "percent", or else `taxValue` is in reais. */
     taxValueType: string;
   }[];
   transactionsCustomer: {
-    /** A day in the month of the counts. */
+    /** A day in the month that `transactionCount` covers. */
     dateTerm: string;
     transactionCount: { transactionType: string; transactionRequested: number }[];
-    /** Sent today, in cents. */
+    /** The amounts sent today, in cents. */
     transactionDailyCount?: { transactions: { transactionType: string; amount: number }[] } | null;
   };
 }
@@ -34,7 +34,7 @@ interface CustomDailyLimit {
   transactionTypeId: Id;
 }
 
-/** The Pix limits ask for a daily maximum, the general ones for a maximum; both in reais. */
+/** A requested limit, in reais: `dailyMaximumValue` for Pix, `maximumValue` for all other transactions. */
 export type WantedLimit = {
   transactionTypeCostId: Id;
   description: string;
@@ -42,7 +42,7 @@ export type WantedLimit = {
 type LimitIncreaseRequest = WantedLimit & { customerId: string; password: string };
 
 export class PlanEndpoint extends Endpoint {
-  /** The customer's plan and its use. */
+  /** The customer's plan and how much of it is used. */
   action__GetPlanData(arg: { clientId: string }) {
     return this.send<CustomerPlan>({
       path: path`plan/customer/${arg.clientId}`,
@@ -76,12 +76,12 @@ export class PlanEndpoint extends Endpoint {
     return this.send({ method: 'POST', path: path`plan/tax/${arg.transaction}/customer/${arg.clientId}` });
   }
 
-  /** Sets a daily maximum within the plan's own. */
+  /** Sets the customer's own daily maximum, which cannot exceed the plan's. */
   action__CustomizeDailyLimit(arg: CustomDailyLimit) {
     return this.send({ method: 'POST', path: 'plan/transaction/limit-customized', body: arg });
   }
 
-  /** Asks for a higher limit than the plan allows; the days only go into the messages of a refusal. */
+  /** Requests a higher limit than the plan allows. `errorMessageParams` only fills in the messages of a refusal. */
   action__LimitRequest(arg: {
     formData: LimitIncreaseRequest;
     errorMessageParams: { sla_time: number | string; request_interval: number | string };

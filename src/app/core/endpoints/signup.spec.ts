@@ -118,11 +118,11 @@ describeArea('signup', {
   ],
 });
 
-describe('what the signup answers', () => {
+describe('signup responses', () => {
   const client = (data: string) => recorder({ status: 200, data }).apiCtrl;
   const params = { userID: 'user-1' };
 
-  it('gives the stages of a signup', async () => {
+  it('returns the stages of a signup', async () => {
     const attributtes = { completedUserSignupAboutYou: true, completedUserSignupDocuments: false };
     const api = client(JSON.stringify({ data: { attributtes } }));
     expect(await api.c('signup:UserSignup_CheckSignupStage', { document: '52998224725' })).toEqual({
@@ -131,7 +131,7 @@ describe('what the signup answers', () => {
     });
   });
 
-  it('gives the occupations as a list', async () => {
+  it('returns the occupations as a list', async () => {
     const list = [{ name: 'ENGENHEIROS', code: '2142' }];
     expect(await client(JSON.stringify(list)).c('signup:CBOCode_GetOccupationsList')).toEqual({
       status: 'success',
@@ -142,12 +142,12 @@ describe('what the signup answers', () => {
   it.each([
     ['', { status: 'success' }],
     ['{"status":"pending"}', { status: 'pending' }],
-  ])('hands on what the server says of a photo: %j', async (data, result) => {
+  ])('returns the status of a photo from the response %j', async (data, result) => {
     const photo = { selfie: 'Ag==' };
     expect(await client(data).c('signup:UserSignup_SeparatedDocumentImages', photo, { params })).toEqual(result);
   });
 
-  it('keeps a newer version of the documents check', async () => {
+  it('checks documents with the version that the caller asks for', async () => {
     const { apiCtrl, sent } = recorder();
     const check = { localization: '0,0', onboardingVersion: 2 };
     await apiCtrl.c('signup:UserSignup_ValidateDocumentImages', check, { params });

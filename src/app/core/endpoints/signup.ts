@@ -4,22 +4,22 @@ import { path } from '../path';
 import { GENERIC_ERROR } from '../util-toasts';
 
 type Stage = 'AboutYou' | 'ContactInfo' | 'MailingInfo' | 'Password' | 'Documents' | 'FinancialInfo';
-/** Which stages of an account's opening are done; the server may leave one out. */
+/** Which stages of a signup are complete. The server may omit a stage. */
 type SignupStageFlags = Partial<Record<`completedUserSignup${Stage}`, boolean>>;
 
 interface Occupation {
   name: string;
-  /** Of the Brazilian classification of occupations. */
+  /** The code in the Brazilian classification of occupations (CBO). */
   code: string;
 }
 type ZipCodeAddress = Partial<Record<'street' | 'neighborhood' | 'city' | 'state', string>>;
 export interface BusinessInfo {
   id?: Id;
-  /** Missing, like the others, when there is no such company. */
+  /** Missing, like all other fields, when the company does not exist. */
   cnpj?: string | null;
   /** The company's legal name. */
   razao?: string | null;
-  /** Of the head office; `numero` may say that there is none. */
+  /** The head office's address. A `numero` such as "S/N" stands for no number. */
   matrizEndereco?: { cep?: string | null; numero?: string | null; complemento?: string | null } | null;
 }
 
@@ -35,7 +35,7 @@ export interface AboutYouData {
   children: string;
   isPoliticallyExposed: boolean;
   customerIp: string | null;
-  /** The company, in a business edition. */
+  /** The company's CNPJ, in business editions. */
   cnpj?: string;
   socialName?: string;
   /** For a minor with a responsible adult. */
@@ -44,7 +44,7 @@ export interface AboutYouData {
 export interface CompanyRegisterRequest {
   /** The main user. */
   user: { name: string; cpf: string; email: string; phone: string };
-  /** The CNPJ. */
+  /** The company's CNPJ. */
   document: string;
   businessName: string;
   cep: string;
@@ -62,7 +62,7 @@ export interface CompanyRegisterRequest {
   contracts: { initialContract: unknown[]; currentContract: unknown[] };
 }
 export interface SignupContactInfo {
-  /** Left out where the birth certificate names no mother. */
+  /** Missing when the birth certificate names no mother. */
   mothersName?: string;
   omitMothersName: boolean;
   email: string;
@@ -84,7 +84,7 @@ export interface SignupPasswordInfo {
 }
 /** JPEG images as Base64 text. */
 type DocumentPhotos = Record<'frontDocumentPhoto' | 'rearDocumentPhoto' | 'selfie', string>;
-/** One of them. */
+/** One of the three photos. */
 export type DocumentPhoto = { [K in keyof DocumentPhotos]: Pick<DocumentPhotos, K> }[keyof DocumentPhotos];
 export interface SignupComplementaryInfo {
   incomeBracket?: string;
@@ -94,16 +94,16 @@ export interface SignupComplementaryInfo {
   affiliate?: string;
 }
 
-/** For actions on a signup that has begun: the call names its user in `params`. */
+/** The `this` of actions on a started signup: the call passes the applicant's id in `params`. */
 type Begun = SignupEndpoint & { params: { userID: string } };
 
 const USER_NOT_FOUND: ErrorList = { 404: { errorType: 'user_not_found', errorMessage: GENERIC_ERROR } };
 
 const envelope = (attributes: object) => ({ data: { type: 'UserSignup', attributes } });
 
-/** Opening an account, and the public look-ups of its forms; all of it works without a session. */
+/** The signup, and the public lookups of its forms. None of these actions needs a session. */
 export class SignupEndpoint extends Endpoint {
-  /** Every occupation there is. */
+  /** All occupations. */
   async action__CBOCode_GetOccupationsList() {
     const result = await this.send<Occupation[]>({
       path: 'signup/cbo-code/familia',
@@ -113,7 +113,7 @@ export class SignupEndpoint extends Endpoint {
     return result.status === 'success' ? { status: result.status, list: result.data } : result;
   }
 
-  /** How far the signup of a CPF or CNPJ has come. */
+  /** Which signup stages are complete for a CPF or CNPJ. */
   async action__UserSignup_CheckSignupStage(arg: { document: string }) {
     const result = await this.send<{ data: { attributtes: SignupStageFlags } }>({
       path: path`signup/user-signup/stage/${arg.document}`,
@@ -123,7 +123,7 @@ export class SignupEndpoint extends Endpoint {
     return result.status === 'success' ? { status: result.status, data: result.data.data } : result;
   }
 
-  /** The address of a CEP. */
+  /** The address for a postal code (CEP). */
   action__ZipCode_GetAddress(arg: { zipcode: string }) {
     return this.send<ZipCodeAddress>({
       path: path`signup/zip-code/${arg.zipcode}`,
@@ -132,7 +132,7 @@ export class SignupEndpoint extends Endpoint {
     });
   }
 
-  /** The company of a CNPJ, as publicly registered. */
+  /** A company's public registry record. */
   action__Company_GetName(arg: { cnpj: string }) {
     return this.send<BusinessInfo>({
       path: path`admin/pj/business-info/${arg.cnpj}`,
@@ -141,7 +141,7 @@ export class SignupEndpoint extends Endpoint {
     });
   }
 
-  /** Whether a company may open accounts for its people. */
+  /** Succeeds for an approved company, whose people may open accounts. */
   action__CNPJ_GetInfo(arg: { userCNPJ: string }) {
     return this.send<{ data: { businessName: string } }>({
       path: path`signup/user-signup/verify-cnpj/${arg.userCNPJ}`,
@@ -154,7 +154,7 @@ export class SignupEndpoint extends Endpoint {
     });
   }
 
-  /** Begins a person's signup; the reply's id names its user from then on. */
+  /** Starts a person's signup. The `id` in the response identifies the applicant from then on. */
   action__UserSignup_AboutYou(arg: AboutYouData) {
     const birthday = arg.birthday.getTime() / 1000;
     return this.reply<{ data: { id: string } }>({
@@ -181,7 +181,7 @@ export class SignupEndpoint extends Endpoint {
     });
   }
 
-  /** Registers a company; done when the reply's `statusCode` is 201. */
+  /** Registers a company. Only a `statusCode` of 201 in the response means success. */
   action__UserSignup_Register(arg: CompanyRegisterRequest) {
     return this.reply<{ statusCode: number }>({
       method: 'POST',
@@ -198,7 +198,7 @@ export class SignupEndpoint extends Endpoint {
     });
   }
 
-  /** Sets the mother's name, the e-mail and the cellphone. */
+  /** Sets the mother's name, the e-mail address and the phone number. */
   action__UserSignup_ContactInfo(this: Begun, arg: SignupContactInfo) {
     return this.step('contact-info', envelope(arg), {
       409: {
@@ -233,7 +233,7 @@ export class SignupEndpoint extends Endpoint {
     return this.step('document-photos', arg);
   }
 
-  /** Sends one photo; taken when the `status` is "success". */
+  /** Sends one photo. Only a `status` of "success" means that the server has accepted it. */
   action__UserSignup_SeparatedDocumentImages(this: Begun, arg: DocumentPhoto) {
     return this.reply({
       method: 'PATCH',
@@ -244,7 +244,7 @@ export class SignupEndpoint extends Endpoint {
     });
   }
 
-  /** Has the photos checked; `localization` is "latitude,longitude". */
+  /** Makes the server check the photos. `localization` is "latitude,longitude". */
   action__UserSignup_ValidateDocumentImages(this: Begun, arg: { localization: string; onboardingVersion?: number }) {
     return this.reply({
       method: 'PUT',
@@ -255,7 +255,7 @@ export class SignupEndpoint extends Endpoint {
     });
   }
 
-  /** Sends what the customer has filled in of the optional data. */
+  /** Sends the optional data that the applicant has filled in. */
   action__UserSignup_ComplementaryInfo(this: Begun, arg: SignupComplementaryInfo) {
     const filled = Object.entries(arg).filter(([, value]) => value !== '');
     return this.step('complementary-data', envelope(Object.fromEntries(filled)));

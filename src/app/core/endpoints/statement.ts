@@ -2,7 +2,7 @@ import type { Example } from '../answer';
 import type { ApiResult, Period, Voucher } from '../api-types';
 import { Endpoint, period } from '../endpoint';
 
-/** One movement; the row of a day's closing balance is named "Saldo final do dia". */
+/** One movement, or a day's closing balance: its `correspondentName` is "Saldo final do dia". */
 export interface StatementTransaction {
   id: string;
   date: string;
@@ -11,9 +11,9 @@ export interface StatementTransaction {
   correspondentName: string;
   /** "transfer to wallet" for money going out. */
   walletMovementType: string;
-  /** Of the account, where the row is a day's closing balance. */
+  /** The account's balance, in the row of a day's closing balance. */
   balance?: number | null;
-  /** 1 for credits of boletos, 2 for fees. */
+  /** 1 for boleto credits, 2 for fees. */
   groupedId: number | null;
 }
 
@@ -45,7 +45,7 @@ export class StatementEndpoint extends Endpoint {
     });
   }
 
-  /** The same as a document. */
+  /** The account's movements in a period, as a document. */
   async action__ExportBankStatement(arg: Period): Promise<ApiResult<Voucher>> {
     const result = await this.send<{ urlPdf: string }>({
       path: 'statement/export-bank-statement',
@@ -55,7 +55,7 @@ export class StatementEndpoint extends Endpoint {
     return result.status === 'success' ? { ...result, data: { url: result.data.urlPdf } } : result;
   }
 
-  /** The movements of the cashback wallet. */
+  /** The movements of the cashback wallet in a period. */
   action__GetCashbackTransfers(arg: Period) {
     return this.send<{ transactions: StatementTransaction[] }>({
       path: 'statement/account/cashback',
@@ -64,7 +64,7 @@ export class StatementEndpoint extends Endpoint {
     });
   }
 
-  /** The Pix movements. */
+  /** The Pix movements in a period. */
   action__GetPIXTransactions(arg: Period) {
     return this.send<{ transactions: PixStatementTransaction[] }>({
       path: 'statement/account/pix',

@@ -7,12 +7,12 @@ interface TwoFactorRegistration {
   /** "YYYY-MM-DD" */
   birthDate: string;
   securityAnswer: string;
-  /** The push service's name for the phone. */
+  /** The push service's token for the phone. */
   deviceId: string;
 }
 
 export class TwoFaEndpoint extends Endpoint {
-  /** Whether a code is right at this moment. */
+  /** Whether the code is valid at the current time. */
   async action__VerifyValidity(arg: { authToken: string }) {
     const result = await this.send<{ isValid?: unknown; now?: unknown }>({
       path: path`2fa/verifyValidity/${arg.authToken}`,

@@ -7,7 +7,7 @@ type ActionNames<A extends keyof Areas> = {
 }[keyof EndpointOf<A>] &
   string;
 
-/** `session` sends both headers and the type; the others leave some out. */
+/** `session` stands for the partner, the session token and the content type; the others omit some of them. */
 type HeaderForm = 'session' | 'session untyped' | 'partner' | 'partner untyped' | 'none';
 const HEADERS: Record<HeaderForm, (partner: string) => Record<string, string>> = {
   session: (partner) => ({ 'Content-Type': 'application/json', partner, authorization: SESSION }),
@@ -16,17 +16,17 @@ const HEADERS: Record<HeaderForm, (partner: string) => Record<string, string>> =
   'partner untyped': (partner) => ({ partner }),
   none: () => ({ 'Content-Type': 'application/json' }),
 };
-/** Stand in an expected body for the soft-token code and the time of sending. */
+/** Match the soft-token code and the time of sending in an expected body. */
 export const CODE = expect.stringMatching(/^\d{6}$/) as string;
 export const NOW = expect.stringMatching(/^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d\.\d{3}Z$/) as string;
 
-/** Argument and request; then the body of a write, and the headers where they are not the session's. */
+/** Argument and expected request; then the body of a write, and the headers if they differ from `session`. */
 type Row = [argument: unknown, request: string, ...(object | HeaderForm | undefined)[]];
 
 interface Catalogue<A extends keyof Areas> {
-  /** One row an action. */
+  /** One row per action. */
   requests: Record<ActionNames<A>, Row>;
-  /** Action, status and message of the server; then the type and the text that come of it. */
+  /** Action, status and message of the server; then the expected error type and message. */
   refusals?: [
     action: ActionNames<A>,
     status: number,
@@ -34,13 +34,13 @@ interface Catalogue<A extends keyof Areas> {
     errorType: string | undefined,
     errorMessage: string | false | undefined,
   ][];
-  /** Actions that a blocked password stops; all others must go out all the same. */
+  /** Actions that a blocked password stops; all others must still be sent. */
   gated?: ActionNames<A>[];
-  /** Call option that the area's actions take values from. */
+  /** The call option `params`, for areas whose actions read it. */
   params?: Record<string, unknown>;
 }
 
-/** Checks every action of an area against a transport that writes down what it was sent. */
+/** Tests the request of every action in an area, and the given refusals. */
 export function describeArea<A extends keyof Areas>(
   area: A,
   { requests, refusals = [], gated = [], params }: Catalogue<A>,
@@ -69,11 +69,11 @@ export function describeArea<A extends keyof Areas>(
       expect(area === '2fa' ? [...client.checks, ...client.sent] : client.sent).toEqual([
         { request, headers: HEADERS[headers](partnerID), body: isWrite ? (body ?? {}) : undefined },
       ]);
-      expect(argument).toEqual(before); // the caller may try again with it
+      expect(argument).toEqual(before); // the caller may send it again
     });
 
     if (refusals.length) {
-      it.each(refusals)('%s answered %i "%s"', async (action, status, message, errorType, errorMessage) => {
+      it.each(refusals)('%s explains status %i "%s"', async (action, status, message, errorType, errorMessage) => {
         const client = recorder(refusal(status, message));
         const row = (requests as Record<string, Row>)[action];
         const result = (await call(client, action, row[0])) as ApiFailure;

@@ -11,10 +11,10 @@ import type { AlertOptions, UtilAlerts } from '../util-alerts';
 import type { ToastType, UtilToasts } from '../util-toasts';
 
 export const SESSION = 'session-token';
-/** What the recorder answers a soft-token check with, and so the code that an action sends. */
+/** The customer's soft-token secret, from which the codes in requests are made. */
 const SECRET = 'JBSWY3DPEHPK3PXP';
 
-/** A key-value store in memory; serves as the secure one too. */
+/** An in-memory key-value store, which also stands in for the secure one. */
 export function memoryStore(values: Record<string, unknown> = {}) {
   const items = new Map(Object.entries(values));
   return {
@@ -27,15 +27,15 @@ export function memoryStore(values: Record<string, unknown> = {}) {
 }
 
 interface Sent {
-  /** "POST pix/dict/keys", below the server's address. */
+  /** Method and path, without the server's address: "POST pix/dict/keys". */
   request: string;
   headers: Record<string, string>;
   body: unknown;
 }
 
 /**
- * An API client with a signed-in customer whose soft token works, in front of a server that answers `reply`
- * and writes down what it was sent. Soft-token checks always pass, and stand in a list of their own.
+ * An API client with a signed-in customer whose soft token works, and a server that answers `reply` and records the
+ * requests in `sent`. Soft-token checks always succeed, and are recorded in `checks`.
  */
 export function recorder(reply: HttpReply | Error | (() => Promise<HttpReply>) = { status: 200, data: '{}' }) {
   const storage = memoryStore({
@@ -82,7 +82,7 @@ export function recorder(reply: HttpReply | Error | (() => Promise<HttpReply>) =
   return { apiCtrl, life, storage, secureStore, events, env, sent, checks, toasts, alerts };
 }
 
-/** A refusal as the server words it. */
+/** A refusal in the server's format. */
 export const refusal = (statusCode: number, message?: string, data?: unknown): HttpReply => ({
   status: statusCode,
   data: JSON.stringify({ statusCode, message, data }),

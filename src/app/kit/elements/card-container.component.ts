@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
 
-/** A framed box: a heading, then a label and a value in turn. */
+/** A card with a heading, then alternating labels and values. */
 @Component({ selector: 'card-container', template: '<div class="container"><ng-content /></div>' })
 export class CardContainerComponent {}

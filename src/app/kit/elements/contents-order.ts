@@ -1,14 +1,14 @@
 import { afterEveryRender } from '@angular/core';
 
 /**
- * What comes late into a piece with the class "contents" WebKit draws below the whole piece where that stands in an
- * `ion-content`: a chart under its list, say. A text that comes and goes beside the piece has WebKit put all in order.
+ * Works around a WebKit bug: an element that appears late in a `.contents` element of an `ion-content` is drawn below
+ * its siblings, a chart under its list, say. Adding and removing a text node in the `ion-content` restores the order.
  */
 export function keepContentsInOrder() {
   if (!navigator.vendor.startsWith('Apple')) return;
   const observer = new MutationObserver(putInOrder);
   observer.observe(document.body, { childList: true, subtree: true, attributeFilter: ['hidden'] });
-  // The observer itself reports later: a page that scrolls to what has just come would stop at the wrong place.
+  // The observer's callback runs too late: a page that scrolls to a new element would stop at the wrong place.
   afterEveryRender({ earlyRead: () => putInOrder(observer.takeRecords()) });
 }
 

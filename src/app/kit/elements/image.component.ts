@@ -1,10 +1,10 @@
 import { Component, computed, input } from '@angular/core';
 
-/** A picture of the app, by its path below assets/imgs. No page places it. */
+/** An image, by its path below assets/imgs. Not used by any page. */
 @Component({ selector: 'image', template: '<img [src]="address()" [srcset]="double()" alt="" />' })
 export class ImageComponent {
   readonly src = input.required<string>();
-  /** "1" when there is a drawing of double resolution too, named "…@2x". */
+  /** "1" if there is also a version at twice the resolution, named "…@2x". */
   readonly retina = input('');
 
   readonly address = computed(() => `assets/imgs/${this.src()}`);

@@ -6,7 +6,7 @@ import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { VectorComponent } from './vector.component';
 
-/** The bar at the top of a page: the way back where there is one, the title, and buttons of the page's own. */
+/** The bar at the top of a page: an optional back button, the title, and the page's own buttons. */
 @Component({
   selector: 'page-header',
   imports: [IonButtons, IonHeader, IonTitle, IonToolbar, VectorComponent],
@@ -30,16 +30,16 @@ import { VectorComponent } from './vector.component';
 })
 export class PageHeader {
   readonly title = input.required<string>();
-  /** False on pages that are left by their own buttons only. */
+  /** False on pages that can only be left by their own buttons. */
   readonly back = input(true);
 
-  /** Does what the phone's own button does, which knows where a page leads that is alone on the stack. */
+  /** Acts as the phone's back button, which also knows where to go from the only page on the stack. */
   action__back() {
     document.dispatchEvent(new Event('backbutton'));
   }
 }
 
-/** What every page is made of. */
+/** The imports that pages have in common. */
 export const PAGE_FRAME = [PageHeader, IonContent, VectorComponent] as const;
-// Angular looks here for the parts of the list above, in pages that import it by the alias `@kit/…`.
+// For pages that import PAGE_FRAME by the alias `@kit/…`: Angular looks for its components in this file's exports.
 export { VectorComponent };

@@ -4,7 +4,7 @@ import { QUIET } from '@core/api-types';
 import { Storage } from '@native/storage';
 import { formatCurrency } from '../text';
 
-/** The customer's name beside the balance, once both are known. No page places it. */
+/** The customer's name and balance, once both are loaded. Not used by any page. */
 @Component({
   selector: 'user-details',
   template: `

@@ -1,10 +1,10 @@
 import { Component, ElementRef, effect, input } from '@angular/core';
 import { icon } from '@core/icons';
 
-/** An icon of the app, inline, in the colour of the text around it. */
+/** An inline icon in the colour of the surrounding text. */
 @Component({ selector: 'vector', template: '', host: { 'aria-hidden': 'true' } })
 export class VectorComponent {
-  /** The icon's name in `scripts/icons.json`, or that of a drawing. */
+  /** The name of an icon in `scripts/icons.json`, or of a picture in `scripts/illustrations.mjs`. */
   readonly src = input.required<string>();
 
   constructor(element: ElementRef<HTMLElement>) {

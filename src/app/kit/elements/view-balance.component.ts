@@ -8,7 +8,7 @@ import { countUp } from '../count-up';
 import { formatCurrency } from '../text';
 import { VectorComponent } from './vector.component';
 
-/** The balance, for those who tap on it: each tap shows it anew or hides it again. */
+/** The account balance, hidden at first. Each tap loads and shows it, or hides it again. */
 @Component({
   selector: 'view-balance',
   imports: [IonSpinner, VectorComponent],
@@ -44,14 +44,14 @@ export class ViewBalanceComponent {
   /** "true" shows the cashback balance too. */
   readonly cashback = input(false, { transform: (value: string | boolean) => String(value) === 'true' });
 
-  /** Once on it stays: the card doesn't change its height while somebody reads it. */
+  /** Stays on once turned on, so that the card doesn't change its height while the customer reads it. */
   readonly hasCashback = linkedSignal<boolean, boolean>({
     source: this.cashback,
     computation: (on, before) => on || !!before?.value,
   });
   readonly loading = signal(false);
   readonly shown = signal(false);
-  /** Without a cashback balance the card leaves its line out. */
+  /** `cashback` is null when the server sends no cashback balance: the card leaves out its line. */
   readonly amounts = signal<{ balance: Signal<number>; cashback: Signal<number> | null; isLong: boolean } | undefined>(
     undefined,
   );
@@ -66,12 +66,12 @@ export class ViewBalanceComponent {
     const stay = life.top;
     effect(() => {
       if (life.shown() === stay && !loading.holds()) return;
-      // What is sent from here or happens on another page may change it, also while it still loads.
+      // A payment from this page, or anything done on another page, may change the balance, even while it is loading.
       this.hide();
     });
   }
 
-  /** Also for who goes to another app, and comes back because the phone says that money has come. */
+  /** Also called when the customer switches apps: a notification of incoming money may bring them back. */
   hide() {
     this.shown.set(false);
     this.isOld = true;

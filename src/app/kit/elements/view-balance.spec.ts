@@ -24,7 +24,7 @@ describe('view-balance', () => {
   }
   const balances = { status: 200, data: { balance: 1234.5, cashbackBalance: 7 } };
 
-  it('asks at each showing, not at the hiding, and once for a double tap', async () => {
+  it('loads the balance each time it is shown, not when it is hidden, and once for a double tap', async () => {
     const { button, tap, sent } = await card(balances);
     button.click();
     await tap();
@@ -37,7 +37,7 @@ describe('view-balance', () => {
     expect(sent).toHaveLength(2);
   });
 
-  it('hides when the customer goes to another page or app, where it may change, also while it loads', async () => {
+  it('hides the balance, even one still loading, when the customer opens another page or app', async () => {
     const { fixture, button, tap } = await card(balances);
     const life = TestBed.inject(PageLife);
     const { top } = life;
@@ -60,7 +60,7 @@ describe('view-balance', () => {
     }
   });
 
-  it('hides when a payment is sent beside it: the old balance would say that no money has gone', async () => {
+  it('hides the outdated balance when a payment is sent from the same page', async () => {
     const { fixture, button, tap } = await card(balances);
     await tap();
     const done = TestBed.inject(Loading).hold();
@@ -70,7 +70,7 @@ describe('view-balance', () => {
     expect(button.className).toBe('');
   });
 
-  it('leaves out a cashback balance that the server does not give', async () => {
+  it('leaves out the cashback line when the server sends no cashback balance', async () => {
     const { fixture, button, tap } = await card({ status: 200, data: { balance: 1 } });
     fixture.componentRef.setInput('cashback', 'true');
     await tap();
@@ -78,13 +78,13 @@ describe('view-balance', () => {
     expect(button.querySelector('.cashback-value')).toBeNull();
   });
 
-  it('goes back to its invitation when the balance does not come', async () => {
+  it('invites the customer to tap again when the balance fails to load', async () => {
     const { button, tap } = await card(refusal(500));
     await tap();
     expect(button.className).toBe('');
   });
 
-  it('has a cashback line once it was asked for', async () => {
+  it('keeps the cashback line once it is turned on', async () => {
     const { fixture, button } = await card(balances);
     const line = async (cashback: string) => {
       fixture.componentRef.setInput('cashback', cashback);

@@ -7,11 +7,10 @@ type Part = 'cep' | 'street' | 'number' | 'complement' | 'district' | 'city' | '
 interface Look {
   label: string;
   placeholder: string;
-  /** How much can be typed. */
   maxlength?: number;
 }
 
-/** What each part looks like, in the order of the form; `key` is what the look-up calls it. */
+/** The parts of an address, in the order of the form. `key` is the part's name in the look-up's response. */
 const PARTS: Record<Part, Look & { key?: string; rule?: string }> = {
   cep: { label: 'CEP', placeholder: '00000-000', rule: 'zipcode' },
   street: { label: 'Endereço Completo', placeholder: 'Digite seu endereço completo', key: 'street' },
@@ -22,14 +21,14 @@ const PARTS: Record<Part, Look & { key?: string; rule?: string }> = {
   state: { label: 'Estado', placeholder: 'Seu estado', key: 'state' },
 };
 
-/** In an address book the address is somebody else's. */
+/** Placeholders for an address book, where the address is somebody else's. */
 const OTHERS: Partial<Record<Part, string>> = {
   street: 'Digite o endereço completo',
   city: 'Cidade',
   state: 'Estado',
 };
 
-/** An address, most of which comes from its CEP. */
+/** An address, most of which is filled in from its CEP. */
 @Component({
   selector: 'address-fields',
   host: { class: 'contents' },
@@ -58,11 +57,11 @@ const OTHERS: Partial<Record<Part, string>> = {
   `,
 })
 export class AddressFields {
-  /** Under which names the parts are gathered, the CEP as digits; a part without a name is not asked for. */
+  /** The names of the gathered values. A part without a name has no field. The CEP is gathered as digits. */
   readonly names = input.required<Partial<Record<Part, string>>>();
-  /** What is different on a page. */
+  /** The page's changes to the default look. */
   readonly looks = input<Partial<Record<Part, Partial<Look>>>>({});
-  /** Fills the fields anew, and empties those that it lacks. Without a street the CEP is looked up. */
+  /** Replaces the text of every field, and empties those of missing parts. Without a street, the CEP is looked up. */
   readonly value = input<Partial<Record<Part, string | null>>>();
   /** For an address book: nothing is required, and city and state can be typed. */
   readonly optional = input(false, { transform: booleanAttribute });
@@ -81,12 +80,12 @@ export class AddressFields {
       const value = this.value();
       if (!value) return;
       const fields = this.fields();
-      // Once the form has prepared the fields.
+      // Waits until the form has prepared the fields.
       queueMicrotask(() => {
         for (const { part, name } of fields) {
           const group = groupNamed(nativeElement, name)!;
           const text = value[part] ?? '';
-          // A CEP that is written is looked up, and the street that came with it would go.
+          // `write` would look up the CEP, and the result would replace the given street.
           if (part === 'cep' && value.street) {
             fieldsOf(group)[0].value = formatMask(text, '00000-000');
             settle(group);

@@ -38,9 +38,9 @@ export class AmountField {
   /** An amount, or the name of one in the fee map: "pix-transfer-min". */
   readonly min = input<number | string>();
   readonly max = input<number>();
-  /** Follows what is typed; none when the field is empty. */
+  /** Updated while the customer types. Undefined when the field is empty. */
   readonly value = model<number | string>();
-  /** Shown to be read, because the amount is settled. */
+  /** Makes the field read-only, because the amount is fixed. */
   readonly locked = input(false, { transform: booleanAttribute });
   readonly optional = input(false, { transform: booleanAttribute });
 
@@ -56,10 +56,10 @@ export class AmountField {
     return this.typed && amountOf(this.typed) === value ? this.typed : formatCurrency(value);
   });
 
-  /** Left as it is while it is edited: the zeros of 1.000,00 wait for a new first digit. */
+  /** The typed text, which is not reformatted: 1.000,00 keeps its zeros while the first digit is retyped. */
   private typed = '';
 
-  /** The event has bubbled up, so the mask has done its work; it waits while a keyboard composes the digits. */
+  /** The mask has run before the event bubbles up here, except while a keyboard is composing the digits. */
   action__read({ target, isComposing }: Event & { isComposing?: boolean }) {
     if (isComposing) return;
     this.typed = (target as HTMLInputElement).value;

@@ -5,7 +5,7 @@ import { uniqueId } from '../unique-id';
 import { banks } from '../util-select/lists';
 import { PickListField, type PickedOption } from './pick-list';
 
-/** Under which names the parts of an account are gathered; a part without a name is not asked for. */
+/** The names of the gathered values. A part without a name has no field. */
 export interface BankNames {
   /** Three digits. */
   bank: string;
@@ -33,9 +33,9 @@ const NUMBERS = [
 })
 export class BankFields {
   readonly names = input.required<BankNames>();
-  /** Whose account fills the fields. */
+  /** The contact whose account fills the fields. */
   readonly contact = input<Partial<Contact>>();
-  /** For an address book: the kind of account is then gathered as text, as contacts have it. */
+  /** For an address book: nothing is required, and the account type is gathered as text, as contacts store it. */
   readonly optional = input(false, { transform: booleanAttribute });
 
   readonly id = uniqueId('bank');
@@ -47,7 +47,7 @@ export class BankFields {
     effect(async () => {
       const code = this.contact()?.bankCode;
       if (!code) return;
-      // An address book keeps its bank, whatever the list says. For a payment it has to be one of the list.
+      // An address book keeps a bank that is not in the list. A payment needs one from the list.
       const held = this.optional() ? { label: code, value: code } : undefined;
       if (held) this.bank.set(held);
       const known = (await banks(apiCtrl)).find(({ value }) => Number(value) === Number(code));

@@ -1,6 +1,6 @@
 import { Component, model } from '@angular/core';
 
-/** One tick beside a text of the page's own; the page decides what it is needed for. */
+/** A checkbox beside the page's own text. The page decides whether it must be ticked. */
 @Component({
   selector: 'consent-box',
   host: { class: 'field-group choices no-data', 'data-type': 'checkbox' },

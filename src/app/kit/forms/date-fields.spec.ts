@@ -11,7 +11,7 @@ const range = (start = '', end = '') =>
 describe('date fields', () => {
   beforeEach(() => document.body.replaceChildren());
 
-  it('opens one dialog within the bounds, and writes the date in the form of the group', async () => {
+  it('opens a single dialog with the limits of the group, and writes the date in its format', async () => {
     const { engine, dialogs } = formEngine({ platform: 'android', dates: ['2024-03-05', null] });
     const attributes =
       'data-type="datepicker" data-min-date="2024/01/31" data-max-date="+ 180 days" data-date-format="DD [de] MMMM [de] YYYY"';
@@ -35,7 +35,7 @@ describe('date fields', () => {
     expect(dateIn(groupIn('date')).format('YYYY-MM-DD')).toBe('2024-03-05'); // cancelled: nothing changes
   });
 
-  it('a picked date ends what was said of the missing one', async () => {
+  it('removes the message about a missing date when one is picked', async () => {
     const { engine } = formEngine({ platform: 'android', dates: ['2024-03-05'] });
     const { root, field, fault } = page(form(group('date', 'data-type="datepicker" required')));
     engine.setup(root);
@@ -76,7 +76,7 @@ describe('date fields', () => {
     ['04/03/2024', 'A data mínima aceita é 05/03/2024'],
     ['01/04/2024', 'A data máxima aceita é 31/03/2024'],
     ['31/02/2024', 'O formato de data informado é inválido.'],
-  ])('typed: %s is answered with %j', async (text, message) => {
+  ])('the typed date %s gets the message %j', async (text, message) => {
     const { engine } = formEngine();
     const bounds = 'data-min-date="2024/03/05" data-max-date="2024/03/31"';
     const { root, enter, fault } = page(form(group('date', `data-type="datepicker" ${bounds}`)));
@@ -86,7 +86,7 @@ describe('date fields', () => {
     expect(fault('date')).toBe(message);
   });
 
-  it('reads what was typed in a browser, also over a date that was set before', async () => {
+  it('reads dates typed in a browser, even over a date set before', async () => {
     const { engine } = formEngine();
     const { root, enter, field, group: groupIn } = page(range('data-date-format="DD [de] MMMM [de] YYYY"'));
     engine.setup(root);

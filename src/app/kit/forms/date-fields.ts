@@ -6,7 +6,7 @@ import { type Field, fieldsOf, groupsOf, settle, textOf } from './fields';
 const TYPED = 'DD/MM/YYYY';
 const picked = new WeakMap<Element, Dayjs>();
 
-/** Lets the customer choose a date in the phone's dialog, within the bounds of the group. */
+/** Lets the customer choose a date in the phone's dialog, within the limits of the group. */
 export async function pickDate(group: HTMLElement, field: Field, datePicker: DatePicker) {
   const { minDate, maxDate } = group.dataset;
   const date = (picked.get(group) ?? dayjs()).format('YYYY-MM-DD');
@@ -18,7 +18,7 @@ export async function pickDate(group: HTMLElement, field: Field, datePicker: Dat
 /** Writes a date into its group, and keeps the start and the end of a period in order. */
 export function selectDate(group: HTMLElement, field: Field, date: Dayjs) {
   showDate(group, field, date);
-  // As if it had been typed: what was said of the old one goes.
+  // Removes the message about the previous date, as typing does.
   field.dispatchEvent(new Event('input', { bubbles: true }));
 
   const [range, side] = group.dataset.range?.split(',') ?? [];
@@ -36,14 +36,14 @@ export function selectDate(group: HTMLElement, field: Field, date: Dayjs) {
   }
 }
 
-/** The date that a group shows; not a valid one when its text is no date. */
+/** The date that a group shows. It is invalid when the text is not a date. */
 export function dateIn(group: HTMLElement): Dayjs {
   const text = textOf(group);
   const date = picked.get(group);
   return date && text === textFor(group, date) ? date : dayjs(text, TYPED, true);
 }
 
-/** What is wrong with a typed date; the phone's dialog lets nobody choose such a one. */
+/** The error message for a typed date. The phone's dialog offers only valid dates. */
 export function dateFault(group: HTMLElement): string | undefined {
   if (!textOf(group)) return undefined;
   const date = dateIn(group);
@@ -54,18 +54,18 @@ export function dateFault(group: HTMLElement): string | undefined {
   return undefined;
 }
 
-/** Writes a date into its group, and leaves the other end of a period free. */
+/** Writes a date into its group, without limiting the other end of a period. */
 export function showDate(group: HTMLElement, field: Field, date: Dayjs) {
   picked.set(group, date);
   field.value = textFor(group, date);
   settle(group);
 }
 
-/** A field that is typed into, as in browsers, keeps the form that can be read back. */
+/** Fields for typing, as in browsers, always use the format that can be parsed again. */
 const textFor = (group: HTMLElement, date: Dayjs) =>
   date.format((fieldsOf(group)[0].readOnly && group.dataset.dateFormat) || TYPED);
 
-/** "today", "+ 180 days" or a date; anything else is no bound. */
+/** Parses a limit: "today", "+ 180 days" or a date. Anything else is no limit. */
 function dayOf(text = ''): string | undefined {
   const [, count, unit] = /^\+ (\d+) (\w+)$/.exec(text) ?? [];
   const date = text === 'today' ? dayjs() : count ? dayjs().add(Number(count), unit as ManipulateType) : dayjs(text);

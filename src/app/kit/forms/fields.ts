@@ -1,9 +1,9 @@
 import { uniqueId } from '../unique-id';
 
-/** An input, a text area or a select of the framework: all have what is used here. */
+/** An input, a text area or an `ion-select`: all have the properties used here. */
 export type Field = HTMLInputElement;
 
-/** Without those that the page has switched off: they are neither checked nor gathered. */
+/** The groups outside disabled fieldsets. Those inside are neither validated nor gathered. */
 export const groupsOf = (root: ParentNode) => [
   ...root.querySelectorAll<HTMLElement>('.field-group:not(fieldset:disabled *)'),
 ];
@@ -11,7 +11,7 @@ export const groupNamed = (root: ParentNode, name?: string) =>
   groupsOf(root).find((group) => group.dataset.name === name);
 export const fieldsOf = (group: Element) => [...group.querySelectorAll<Field>('.field, ion-select')];
 
-/** The text of a group's first field; of several options, the ticked one. */
+/** The text of a group's first field, or of its selected radio button. */
 export function textOf(group: HTMLElement): string {
   const fields = fieldsOf(group);
   const field = group.dataset.type === 'radio' ? fields.find(({ checked }) => checked) : fields.at(0);
@@ -20,7 +20,7 @@ export function textOf(group: HTMLElement): string {
 
 const CONTROL = ':is(.field:not([type=hidden]), .value, ion-select)';
 
-/** Marks a group as wrong, with the reason beside it, or takes the mark away. */
+/** Marks a group as invalid, with the reason beside it, or removes both. */
 export function setInvalid(group: Element, invalid: boolean, message?: string) {
   group.classList.toggle('invalid', invalid);
   if (invalid) group.classList.remove('valid');
@@ -39,16 +39,16 @@ export function setInvalid(group: Element, invalid: boolean, message?: string) {
   }
 }
 
-/** Brings the first field that a refusal speaks of into sight, and the focus into it. */
+/** Scrolls to the first field with an error message, and focuses it. */
 export function showFault(form: Element) {
   const group = form.querySelector('.fault')?.closest('.field-group');
   const control = group?.querySelector<HTMLElement>(CONTROL);
-  // The select of the framework takes the focus only inside.
+  // An `ion-select` takes the focus only on the button inside it.
   (control?.shadowRoot?.querySelector('button') ?? control)?.focus({ preventScroll: true });
   group?.scrollIntoView({ block: 'center' });
 }
 
-/** Brings the states of a group up to date that was left, or got a new value. */
+/** Updates the state of a group that has lost the focus or got a new value. */
 export function settle(group: HTMLElement) {
   const filled = textOf(group) !== '';
   group.classList.remove('focus');
@@ -59,7 +59,7 @@ export function settle(group: HTMLElement) {
 /** Writes a value as if it had been typed, so that masks, look-ups and pages see it. */
 export function write(group: HTMLElement, value: string | number) {
   for (const field of fieldsOf(group)) {
-    field.value = value as string; // a select finds its option only by the very value
+    field.value = value as string; // numbers stay numbers: a select finds its option only by the identical value
     field.dispatchEvent(new Event('input', { bubbles: true }));
     field.dispatchEvent(new Event('change', { bubbles: true }));
   }

@@ -93,10 +93,10 @@ async function open(shows: string) {
   };
 }
 
-describe('fields that are filled in', () => {
+describe('fields filled in by the page', () => {
   const account = { accountType: '1', branch: '0001', account: '123456', accountDigit: '7' } as const;
 
-  it('bank-fields: take over the account of a contact', async () => {
+  it('bank-fields: takes over the account of a contact', async () => {
     const { page, stable, submit } = await open('bank');
     page.contact.set({ ...account, bankCode: '001' });
     await stable();
@@ -104,7 +104,7 @@ describe('fields that are filled in', () => {
     expect(await submit()).toEqual({ bank });
   });
 
-  it('bank-fields: a bank that nobody knows has to be picked anew', async () => {
+  it('bank-fields: asks for a bank when that of the contact is not in the list', async () => {
     const { page, root, stable, submit } = await open('bank');
     page.contact.set({ ...account, bankCode: '999' });
     await stable();
@@ -112,7 +112,7 @@ describe('fields that are filled in', () => {
     expect(root.querySelectorAll('.invalid')).toHaveLength(1);
   });
 
-  it('address-fields: look up a CEP that comes alone, and leave a known address as it is', async () => {
+  it('address-fields: looks up a CEP without a street, and keeps a complete address', async () => {
     const { page, asked, texts, stable } = await open('address');
     await vi.waitFor(() => expect(texts()).toEqual(['30140-071', 'Rua da Bahia', '', 'Belo Horizonte']), 10_000);
     page.address.set({ cep: '01310100', street: 'Avenida Paulista', number: '900', city: 'São Paulo' });
@@ -123,7 +123,7 @@ describe('fields that are filled in', () => {
     await vi.waitFor(() => expect(texts()).toEqual(['', '', '', '']), 10_000);
   });
 
-  it('period-fields: open with dates that can be moved either way, and lose them with their bounds', async () => {
+  it('period-fields: opens with dates that can be moved either way, and clears them with their limits', async () => {
     const { page, root, texts, stable, submit } = await open('period');
     expect(texts()).toEqual(['02/11/2026', '24/12/2026']);
     const [start, end] = groupsOf(root);
@@ -139,7 +139,7 @@ describe('fields that are filled in', () => {
     expect((page.submitted[0] as unknown as PickedPeriod).startDate.isValid()).toBe(false);
   });
 
-  it('amount-field: tells what is typed, and can be emptied', async () => {
+  it('amount-field: reports the amount as it is typed, and can be emptied by the page', async () => {
     const { page, root, texts, stable } = await open('amount');
     const field = root.querySelector<HTMLInputElement>('input.field')!;
     field.value = '123456';

@@ -29,11 +29,11 @@ export class FormStep {
   readonly formKey = input.required<string>();
   /** Text of the button that submits. */
   readonly submit = input.required<string>();
-  /** Text of a button that submits too, for another way on: see `otherSubmitted`. */
+  /** Text of another submit button, which emits `otherSubmitted` instead. */
   readonly other = input<string>();
-  /** Text of a second button, which the page answers. */
+  /** Text of a button that does not submit, but emits `secondTapped`. */
   readonly second = input<string>();
-  /** The button that destroys something. */
+  /** The button with a destructive action. */
   readonly danger = input<'submit' | 'second'>();
   readonly disabled = input(false);
   /** The gathered values of a valid form. */

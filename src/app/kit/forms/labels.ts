@@ -120,5 +120,5 @@ const labels: Record<string, string | undefined> = {
   benefit_shareValue: 'Participação',
 };
 
-/** How the summary of a refused form names a field, by its `data-name`; fields that repeat have a number at the end. */
+/** The name of a field in the summary of errors, by its `data-name`. Repeated fields have a number at the end. */
 export const labelOf = (name = '') => labels[name.replace(/_\d+$/, '')];

@@ -17,7 +17,7 @@ function setup() {
 }
 
 describe('liveLookup', () => {
-  it('shows only the answer for what stands in the field', async () => {
+  it('shows only the response for the current text', async () => {
     const { answers, shown, type } = setup();
     for (const text of ['ab', 'abc', 'abcd']) type(text);
     expect(answers).toHaveLength(2);
@@ -33,7 +33,7 @@ describe('liveLookup', () => {
     expect(shown).toEqual(['for abcd']);
   });
 
-  it('asks again for the same text once it was answered, and shows nothing on a page that was left', async () => {
+  it('looks up the same text again after a response, and shows nothing on a closed page', async () => {
     const { field, answers, shown, type } = setup();
     type('abc');
     answers[0]('no');

@@ -1,18 +1,18 @@
-/** How browsers call a paste, and the keyboard's return key. */
+/** The `inputType` that browsers report for a paste and for the return key. */
 export const [PASTED, SENT] = ['insertFromPaste', 'insertLineBreak'];
-/** In milliseconds: who types makes pauses, and a code has dozens of characters. */
+/** In milliseconds. People pause while they type a code with dozens of characters. */
 const PAUSE = 1500;
 
 export interface Entry {
   /** Tells a pasted text from a typed one. */
   inputType: string;
-  /** Waits for who types a long text; false when they have gone on meanwhile. */
+  /** Waits for a pause in typing. Resolves to false if the customer has typed on or closed the page. */
   pause: () => Promise<boolean>;
 }
 
 /**
- * Asks while the customer types, and shows only the answer for the text that stands in the field.
- * `ask` gives nothing where there is nothing to ask yet.
+ * Looks up a text while the customer types, and shows only the response for the current text.
+ * `ask` returns undefined while there is nothing to look up yet.
  */
 export function liveLookup<T>(
   field: HTMLInputElement | HTMLTextAreaElement,
@@ -24,9 +24,9 @@ export function liveLookup<T>(
   let latest: Event;
   field.addEventListener('input', async (event) => {
     const { inputType } = event as InputEvent;
-    // Keyboards add a blank to a word that they suggest.
+    // Phone keyboards add a space after a suggested word.
     const typed = field.value.trim();
-    // Masks report a key press twice; who sends the text off is tired of waiting.
+    // Masks fire a second event for each key press. The return key always asks, without waiting for a pause.
     if (asked && typed === text && inputType !== SENT) return;
     text = typed;
     latest = event;
@@ -43,7 +43,7 @@ export function liveLookup<T>(
   });
 }
 
-/** Asks for a text that was pasted or sent off, also for the same one again. */
+/** Looks up a text that was pasted or submitted, even if it is the same as before. */
 export function enter(field: HTMLInputElement, inputType: string, text = field.value) {
   field.value = text;
   field.dispatchEvent(new InputEvent('input', { inputType }));

@@ -32,7 +32,7 @@ describe('look-ups', () => {
     };
   }
 
-  it('fills the address, and locks what the postal code settles', async () => {
+  it('fills in the address, and locks the street and district that the postal code determines', async () => {
     const { enter, calls, texts, locked } = await setup(ADDRESS_FORM);
     await enter('zipcode', '30140071');
     expect(calls.map(({ argument }) => argument)).toEqual([{ zipcode: '30140071' }]);
@@ -40,13 +40,13 @@ describe('look-ups', () => {
     expect(texts(...NAMES)).toEqual(['Rua da Bahia', 'Savassi', 'Belo Horizonte']);
     expect(locked()).toEqual(['addressLine1', 'neighbourhood']);
 
-    await enter('zipcode', '3014007'); // not complete: nothing is asked, and everything can be typed
+    await enter('zipcode', '3014007'); // incomplete: nothing is looked up, and everything can be typed
     expect(calls).toHaveLength(1);
     expect(texts(...NAMES)).toEqual(['', '', '']);
     expect(locked()).toEqual([]);
   });
 
-  it('leaves nothing of the old address where the new postal code has none, nor while it is looked up', async () => {
+  it('clears the old address for a new postal code, even if that has no street', async () => {
     const { enter, calls, texts } = await setup(ADDRESS_FORM);
     await enter('zipcode', '30140071');
     await calls[0].answer(found('Rua da Bahia'));
@@ -56,7 +56,7 @@ describe('look-ups', () => {
     expect(texts(...NAMES)).toEqual(['', '', 'Ouro Preto']);
   });
 
-  it('drops the answer to an older postal code', async () => {
+  it('ignores the response for an older postal code', async () => {
     const { enter, calls, texts } = await setup(ADDRESS_FORM);
     await enter('zipcode', '30140071');
     await enter('zipcode', '01310100');
@@ -77,18 +77,18 @@ describe('look-ups', () => {
     expect([texts(...NAMES), locked(), toasts]).toEqual([['', '', ''], [], messages]);
   });
 
-  it('keeps what is typed after a failure, and fills the rest also while the postal code is typed over', async () => {
+  it('keeps a street typed after a failure, and fills in the rest even while the postal code is retyped', async () => {
     const { enter, calls, field, submit, texts } = await setup(ADDRESS_FORM);
     await enter('zipcode', '35400000');
     await calls[0].answer({ status: 'error' });
     await enter('addressLine1', 'Rua Direita');
     await submit();
-    field('zipcode').value = '3540000'; // the last digit comes back: that is no change
+    field('zipcode').value = '3540000'; // retyping the last digit will fire no change event
     await calls[1].answer({ status: 'success', data: { city: 'Ouro Preto' } });
     expect(texts(...NAMES)).toEqual(['Rua Direita', '', 'Ouro Preto']);
   });
 
-  it('looks up a postal code that the page writes', async () => {
+  it('looks up a postal code set by the page', async () => {
     const { engine, root, calls } = await setup(ADDRESS_FORM);
     engine.selectChange(root, '30140-071', 'test', 'zipcode');
     await vi.waitFor(() => expect(calls.map(({ argument }) => argument)).toEqual([{ zipcode: '30140071' }]));
@@ -119,7 +119,7 @@ describe('look-ups', () => {
     expect(fault('document')).toBe(toasts.join());
   });
 
-  it('are sent with the form: it waits for them, asks again after a failure, and tells of a lasting one', async () => {
+  it('waits for look-ups before sending, repeats failed ones, and shows a lasting failure at the field', async () => {
     const phone = formEngine();
     const sent = vi.fn<(values: unknown) => void>();
     const { root, enter, submit, texts, field, fault } = page(
@@ -146,7 +146,7 @@ describe('look-ups', () => {
     await submit();
     await answer(4);
     await answer(5);
-    // The same again is no change, and asks all the same.
+    // Leaving the unchanged field repeats the failed look-up.
     field('document').focus();
     field('document').blur();
     await answer(6, 'Mercearia Cometa');
@@ -155,7 +155,7 @@ describe('look-ups', () => {
     expect(sent.mock.calls).toEqual([[{ document: '99999993000114', socialName: 'Mercearia Cometa' }]]);
   });
 
-  it('are the last thing that a form asks whose customer leaves meanwhile', async () => {
+  it('sends no request after a look-up when the customer has left the page', async () => {
     const { engine, calls } = formEngine();
     const { root, enter, submit } = page(ADDRESS_FORM);
     engine.setup(root, [{ key: 'test' }]);

@@ -5,10 +5,10 @@ import type { UtilToasts } from '@core/util-toasts';
 import { type Field, fieldsOf, groupNamed, groupsOf, setInvalid, write } from './fields';
 import { unmasked } from './masks';
 
-/** Stands beside the field until the next try. */
+/** Shown beside the field until the next attempt. */
 export const NO_ANSWER = 'Não foi possível consultar este dado. Por favor, tente novamente.';
 
-/** Some of these stand on each form with an address. */
+/** Each form with an address has some of these groups. */
 const STREET_GROUPS = ['street', 'district', 'neighbourhood', 'addressLine1'];
 
 const addressGroups = (form: Element) => groupsOf(form).filter(({ dataset }) => dataset.addressKey);
@@ -18,7 +18,7 @@ function fill(form: Element, name: string, value?: string | null) {
   if (group) write(group, value ?? '');
 }
 
-/** What a postal code settles is not typed; everything else is. */
+/** Makes the street and district read-only while the postal code determines them. */
 function lockStreet(form: Element, locked: boolean) {
   for (const name of STREET_GROUPS) {
     const group = groupNamed(form, name);
@@ -32,23 +32,23 @@ function clearAddress(form: Element) {
 }
 
 /**
- * Fills other fields of a form from one of them: at once they lose what came with its old text. False when the server
- * has not answered.
+ * Fills other fields of a form from one of them, after clearing what its previous text had filled in. Resolves to false
+ * when the server has not answered.
  */
 type Fill = (form: Element, field: Field, apiCtrl: ApiCtrl, utilToasts: UtilToasts) => Promise<boolean>;
 
-/** What was looked up last. The field itself may hold half of it: who is typing there may end with the same text. */
+/** The text last looked up for each field. The customer may be retyping the same text when the response arrives. */
 const asked = new WeakMap<Field, string>();
 
 /** Fills the address from the postal code. */
 export const fillAddress: Fill = async (form, field, apiCtrl, utilToasts) => {
   const zipcode = unmasked(field);
-  // A new postal code never stands beside the street of the old one. Another try leaves what was typed since the first.
+  // A new postal code clears the old address. A repeated look-up keeps what was typed since the first attempt.
   if (asked.get(field) !== zipcode) clearAddress(form);
   asked.set(field, zipcode);
   if (zipcode.length !== 8) return true;
   const result = await apiCtrl.c('signup:ZipCode_GetAddress', { zipcode }, SILENT);
-  if (asked.get(field) !== zipcode) return true; // the answer to an older postal code
+  if (asked.get(field) !== zipcode) return true; // the response for an older postal code
 
   if (result.status === 'error') {
     if (result.errorType !== 'address_not_found') return false;
@@ -71,7 +71,7 @@ export const fillCompany: Fill = async (form, field, apiCtrl, utilToasts) => {
   asked.set(field, cnpj);
   fill(form, 'socialName');
   if (cnpj.length !== 14) {
-    // The address goes with its postal code: the same one, typed again beside an empty address, would not be looked up.
+    // Clears the address with its postal code. If the code stayed, typing it again would not start a look-up.
     fill(form, 'cep');
     return true;
   }
@@ -83,7 +83,7 @@ export const fillCompany: Fill = async (form, field, apiCtrl, utilToasts) => {
   if (!company?.cnpj) {
     const message = 'O CNPJ informado está incorreto.';
     void utilToasts.say('error', message);
-    // Else the form would only miss the name, which nobody can type.
+    // Otherwise the form would only report the missing name, which is read-only.
     field.closest<HTMLElement>('.field-group')!.dataset.fault = message;
     fillOffice(form, {});
     return true;

@@ -1,6 +1,6 @@
 import { applyMask, unmasked } from './masks';
 
-/** Keys, one by one, as a browser reports them; "<" deletes the character before the caret, ">" the one behind it. */
+/** Presses keys one by one, with a browser's events. "<" deletes the character before the caret, ">" the next one. */
 function type(field: HTMLInputElement, keys: string) {
   for (const key of keys) insert(field, key);
 }
@@ -96,7 +96,7 @@ describe('masks', () => {
   it.each([
     ['1.000,00', '2', '2.000,00'],
     ['1,00', '2', '2,00'],
-    ['1.000,00', '', '0,00'], // left like that
+    ['1.000,00', '', '0,00'], // nothing typed
   ])('an amount: the first digit of %s deleted and %j typed gives %s', (text, key, shown) => {
     const field = masked('currency-complete');
     field.value = text;
@@ -106,7 +106,7 @@ describe('masks', () => {
     expect(field.value).toBe(shown);
   });
 
-  it('keeps the caret where an amount is edited', () => {
+  it('keeps the caret in place while an amount is edited', () => {
     const field = masked('currency-complete');
     type(field, '123456');
     field.setSelectionRange(1, 1); // 1|.234,56
@@ -140,15 +140,15 @@ describe('masks', () => {
     ['91 98888-7777', '(91) 98888-7777'],
     ['+55 91 98888-7777', '(91) 98888-7777'],
     ['5591988887777', '(91) 98888-7777'],
-    ['\u202A+55 91 98888\u20117777\u202C', '(91) 98888-7777'], // as phones copy their contacts
+    ['\u202A+55 91 98888\u20117777\u202C', '(91) 98888-7777'], // as copied from a phone's contacts
     ['55 99123-4567', '(55) 99123-4567'], // the area 55
     ['+55 55 99123-4567', '(55) 99123-4567'],
     ['5555991234567', '(55) 99123-4567'],
     ['55 3222-1234', '(55) 3222-1234'],
     ['+55 55 3222-1234', '(55) 3222-1234'],
-    ['+55 91 8888-7777', '(91) 8888-7777'], // from before the ninth digit
-    ['559188887777', '55 (91) 88887-777'], // or a digit too many in the area 55
-    ['+55 91 98888-77', '+55 (91) 98888-77'], // still to be finished
+    ['+55 91 8888-7777', '(91) 8888-7777'], // from before mobile numbers had nine digits
+    ['559188887777', '55 (91) 88887-777'], // or a number of area 55 with a digit too many
+    ['+55 91 98888-77', '+55 (91) 98888-77'], // incomplete
     ['+34 912 345 678', '+34912345678'], // in Brazil it would be another person's
     ['+5', '+5'],
   ])('a phone: %j shows %j, typed, pasted or filled in', (text, shown) => {
@@ -156,7 +156,7 @@ describe('masks', () => {
       (field: HTMLInputElement) => type(field, text),
       (field: HTMLInputElement) => insert(field, text),
       (field: HTMLInputElement) => {
-        field.setRangeText(text); // past the mask, as browsers do
+        field.setRangeText(text); // past the mask, like a browser's autofill
         field.dispatchEvent(new Event('input'));
       },
     ];
@@ -171,7 +171,7 @@ describe('masks', () => {
   it.each([
     ['(91) 8888-7777', 5, '9', '(91) 98888-7777'],
     ['(31) 99999-0142', 7, '<8', '(31) 98999-0142'],
-    ['(31) 99999-0142', 10, '<8<7', '(31) 99997-0142'], // the caret has gone on behind the hyphen
+    ['(31) 99999-0142', 10, '<8<7', '(31) 99997-0142'], // the caret has moved past the hyphen
     ['(31) 99999-0142', 10, '>7', '(31) 99999-7142'],
     ['(55) 99123-4567', 15, '8', '55 (99) 12345-678'],
     ['(55) 99123-4567', 15, '8<', '(55) 99123-4567'],
@@ -191,14 +191,14 @@ describe('masks', () => {
     ['031999990142', '+55 (31) 99999-0142'],
     ['5531999990142', '+55 (31) 99999-0142'],
     ['12125550100', '+12 (12) 5550-100'], // American
-  ])('a phone key: %j typed and left shows %j', (keys, shown) => {
+  ])('a phone key: %j typed shows %j once the field is left', (keys, shown) => {
     const field = masked('pix-phone');
     type(field, keys);
     field.blur();
     expect(field.value).toBe(shown);
   });
 
-  it('formats what the browser fills in, and what the field held before', () => {
+  it('formats text filled in by the browser, and text that is already in the field', () => {
     const field = masked('phone');
     field.value = '31999990142';
     field.dispatchEvent(new Event('input'));
@@ -207,7 +207,7 @@ describe('masks', () => {
     expect(field.value).toBe('319.999.901-42');
   });
 
-  it('leaves the mask of a field when the new rule has none', () => {
+  it('keeps the mask of a field when the new rule has none', () => {
     const field = masked('cpf');
     applyMask(field, 'description');
     type(field, '52998224725');

@@ -14,8 +14,8 @@ const pattern = (text: string) => [...text].map((char) => token[char] ?? char);
 const plugins = [maskitoChangeEventPlugin()];
 
 /**
- * Beside one of the pattern's own characters the keys delete the next digit, which may just have been typed. Else they
- * would only move the caret, and the next digit would push the last one out: another phone number, as long as the first.
+ * Makes the delete keys skip the pattern's own characters and delete the digit beyond. Otherwise they would only move
+ * the caret, and the next digit typed would push out the last one: a different phone number of the same length.
  */
 const deleteDigit: MaskitoPreprocessor = ({ elementState: { value, selection }, data }, action) => {
   let [from, to] = selection;
@@ -27,16 +27,16 @@ const deleteDigit: MaskitoPreprocessor = ({ elementState: { value, selection }, 
 const preprocessors = [deleteDigit];
 
 const fixed = (text: string): MaskitoOptions => ({ mask: pattern(text), plugins, preprocessors });
-/** Drops every other character. */
+/** Drops the characters that don't fit. */
 const chars = (mask: RegExp): MaskitoOptions => ({ mask, plugins });
-/** The pattern is chosen anew at every key press, from the digits typed so far. */
+/** Chooses the pattern at every key press, from the digits typed so far. */
 const chosen = (choose: (digits: string) => string): MaskitoOptions => ({
   mask: ({ value }) => pattern(choose(digits(value))),
   plugins,
   preprocessors,
 });
 
-/** What the field shows once it is left. */
+/** Rewrites the text when the field loses the focus. */
 const onLeave =
   (rewrite: (text: string) => string): MaskitoPlugin =>
   (field) => {
@@ -48,7 +48,7 @@ const onLeave =
     return () => field.removeEventListener('blur', leave);
   };
 
-/** A foreign number keeps its plus, and is refused: without it, it would be somebody's in Brazil. */
+/** Foreign numbers keep their plus sign and are refused. Without it, they could be somebody's number in Brazil. */
 function phonePattern(text: string): string {
   if (/^\+(?!5?$|55)/.test(text)) return '+000000000000000';
   if (text.startsWith('+')) return '+00 (00) 00000-0000';
@@ -61,7 +61,7 @@ const phonePreprocessors: MaskitoPreprocessor[] = [
   ({ elementState, data }) => ({ elementState, data: withoutPrefix(data) }),
 ];
 
-/** People write "+55 91 98888-7777", too. The country goes once the number is whole: until then 55 may be its area. */
+/** Removes the country code of "+55 91 98888-7777" once the number is complete. Until then, 55 may be the area code. */
 const phone: MaskitoOptions = {
   mask: ({ value }) => pattern(phonePattern(value.replace(/[^\d+]/g, ''))),
   plugins,
@@ -76,24 +76,24 @@ const phone: MaskitoOptions = {
   ],
 };
 
-/** Adds the cents that a pasted amount may lack, for the field counts by them: "R$ 1.500", "12,5". Digits alone are as typed. */
+/** Adds missing cents to pasted amounts such as "R$ 1.500" and "12,5". Digits alone count as cents, as when typed. */
 const addCents: MaskitoPreprocessor = ({ elementState, data }) => {
   const amount = /\D/.test(data.trim()) && /^\D*\d+(?:\.\d{3})*(?:[.,](\d?))?\D*$/.exec(data);
   return { elementState, data: amount ? data + '0'.repeat(2 - (amount[1] ?? '').length) : data };
 };
 
-/** Filled from the right: 5 is five cents, 500 is 5,00. The caret keeps the digits on its right. */
+/** Fills the field from the right: 5 is five cents, 500 is 5,00. The caret keeps its distance from the last digit. */
 const money = (cents: 0 | 2): MaskitoOptions => ({
   mask: /^[\d.,]*$/,
-  // Zeros that were left in front while the amount was edited.
+  // Removes leading zeros that editing has left.
   plugins: [onLeave((text) => text.replace(/^[0.]+(?=\d)/, '')), ...plugins],
   preprocessors: cents ? [deleteDigit, addCents] : preprocessors,
   postprocessors: [
     ({ value, selection }) => {
       const [before, after] = [value.slice(0, selection[1]), value.slice(selection[1])].map(digits);
-      // "0,0" is what deleting the only digit of 0,05 leaves.
+      // Deleting the 5 of 0,05 leaves "0,0", which stands for an empty field.
       if (!(before + after) || (cents && before === '00' && !after)) return { value: '', selection: [0, 0] };
-      // Zeros behind the caret wait for a new first digit: 1.000,00 becomes 2.000,00.
+      // Keeps the zeros after the caret, so that 1.000,00 becomes 2.000,00 when its first digit is retyped.
       const all = (before.replace(/^0+/, '') + after).slice(0, 15 + cents).padStart(cents + 1, '0');
       const whole = all.slice(0, all.length - cents).replace(/\B(?=(\d{3})+$)/g, '.');
       const text = cents ? `${whole},${all.slice(-cents)}` : whole;
@@ -113,7 +113,7 @@ const name: MaskitoOptions = {
 const letters = chars(/^[a-z]*$/i);
 const numbers = chars(/^\d*$/);
 
-/** Up to 999,99, also where the phone's keyboard has only the point. */
+/** Up to 999,99. Accepts a point for the comma, which some phone keyboards lack. */
 const decimal: MaskitoOptions = {
   ...chars(/^(\d{1,3}(,\d{0,2})?)?$/),
   preprocessors: [
@@ -170,14 +170,14 @@ const bound = new WeakMap<HTMLInputElement, { maskito: Maskito; mask: MaskitoOpt
 export function applyMask(field: HTMLInputElement, rule: string) {
   const options = masks[rule];
   if (!options) return;
-  // These two types know no caret, and a masked field without one fills backwards.
+  // Fields of these types report no caret position, without which a masked field fills backwards.
   if (field.type === 'email' || field.type === 'number') {
     Object.assign(field, { inputMode: field.type === 'email' ? 'email' : 'numeric', type: 'text' });
   }
   bound.get(field)?.maskito.destroy();
-  // An input's or a text area's own.
+  // The native property of an input or text area.
   const plain = Object.getOwnPropertyDescriptor(Object.getPrototypeOf(field), 'value')!;
-  // Text that the page writes gets the mask too, whenever it comes.
+  // Masks the values that the page sets later, too.
   Object.defineProperty(field, 'value', {
     configurable: true,
     get: () => plain.get!.call(field) as string,

@@ -2,7 +2,7 @@ import { Component, ElementRef, signal, viewChild } from '@angular/core';
 import { uniqueId } from '../unique-id';
 import { write } from './fields';
 
-/** The mother's name, and a box for those whose birth certificate names none. */
+/** The mother's name, and a checkbox for people whose birth certificate names no mother. */
 @Component({
   selector: 'mothers-name',
   host: { class: 'contents' },

@@ -41,10 +41,10 @@ export class PickListField {
   readonly label = input.required<string>();
   readonly name = input.required<string>();
   readonly list = input.required<TextTerm>();
-  /** Whose models "userdata:models" lists. */
+  /** The brand whose models "userdata:models" lists. */
   readonly brand = input<string>();
   readonly placeholder = input('Selecione uma opção');
-  /** An entry that is known already. */
+  /** The selected entry, if the page knows it already. */
   readonly value = input<PickedOption>();
   readonly optional = input(false, { transform: booleanAttribute });
   readonly picked = output<PickedOption>();

@@ -90,7 +90,7 @@ function choose(root: HTMLElement, kind: string) {
 }
 
 describe('form pieces', () => {
-  it('pix-key-field: the key follows its kind, and a new kind empties it', async () => {
+  it('pix-key-field: masks the key according to its kind, and empties it when the kind changes', async () => {
     const { page, root, field, type, stable, submit } = await open('pix');
     expect(field(0).readOnly).toBe(true);
     choose(root, 'cellphone');
@@ -123,7 +123,7 @@ describe('form pieces', () => {
     expect(field(0).value).toBe(shown);
   });
 
-  it('pix-key-field: a key of the own is not typed', async () => {
+  it('pix-key-field: needs no typing to register a document or a random key', async () => {
     const { root, field, stable, submit } = await open('own');
     choose(root, 'document');
     await stable();
@@ -133,7 +133,7 @@ describe('form pieces', () => {
     expect(await submit()).toMatchObject([{ key_type: 'evp' }]);
   });
 
-  it('form-step: the other button submits the same form for another way on', async () => {
+  it('form-step: emits the values of the other button as a separate event', async () => {
     const { page, root, field } = await open('amount');
     root.querySelectorAll<HTMLElement>('.action-continue button')[1].click();
     await settled();
@@ -144,13 +144,13 @@ describe('form pieces', () => {
     expect(page.submitted).toEqual([{ other: values }, values]);
   });
 
-  it('amount-field: writes amounts with their cents, and gathers numbers', async () => {
+  it('amount-field: shows amounts with their cents, and gathers numbers', async () => {
     const { field, submit } = await open('amount');
     expect([field(0).value, field(1).value]).toEqual(['1.000,50', 'R$ 250,00']);
     expect(await submit()).toEqual([{ amount: 1000.5, fixed: 250 }]);
   });
 
-  it('amount-field: the zeros of 1.000,00 stay while its first digit is typed anew', async () => {
+  it('amount-field: keeps the zeros of 1.000,00 while its first digit is retyped', async () => {
     const { field, stable } = await open('amount');
     field(0).value = '000,00';
     field(0).setSelectionRange(0, 0);
@@ -159,13 +159,13 @@ describe('form pieces', () => {
     expect(field(0).value).toBe('000,00');
   });
 
-  it('amount-field: refuses less than the minimum', async () => {
+  it('amount-field: refuses amounts below the minimum', async () => {
     const { type, submit } = await open('amount');
     type(0, '0,49');
     expect(await submit()).toEqual([]);
   });
 
-  it('mothers-name: the box empties and frees the name', async () => {
+  it('mothers-name: empties and disables the name when the box is ticked', async () => {
     const { field, type, stable, submit } = await open('mother');
     type(0, 'Maria');
     expect(await submit()).toEqual([]);
@@ -175,7 +175,7 @@ describe('form pieces', () => {
     expect(await submit()).toEqual([{ mothersName: '', omitMothersName: ['1'] }]);
   });
 
-  it('save-contact: a contact that turns out to be known is not saved again', async () => {
+  it('save-contact: does not save a receiver who turns out to be a contact already', async () => {
     const { page, root, field, stable } = await open('contact');
     field(0).click();
     expect(page.save()).toBe(true);
@@ -184,7 +184,7 @@ describe('form pieces', () => {
     expect([page.save(), root.querySelector('[type=checkbox]')]).toEqual([false, null]);
   });
 
-  it('new-password: refuses a weak password with the reason, and gathers a good one once', async () => {
+  it('new-password: says why it refuses a weak password, and gathers a good one without its repetition', async () => {
     const { root, type, stable, submit } = await open('password');
     type(0, '140892');
     type(1, '140892');

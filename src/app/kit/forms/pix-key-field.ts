@@ -16,7 +16,7 @@ export const PIX_KEY_KINDS = {
   evp: { label: 'Chave aleatória (EVP)', rule: 'evp', inputMode: 'text' },
 };
 
-/** Its id is new each time, so that the key's group is drawn anew and keeps nothing of the choice before. */
+/** Gives the choice a new id, so that the key's group is rendered again and keeps nothing of the previous choice. */
 const drawn = (choice?: Partial<PixKeyChoice>) => ({ ...choice, id: uniqueId('key') });
 
 /** A Pix key: its kind, and below it the key itself, whose mask, rule and keyboard follow the kind. */
@@ -27,13 +27,13 @@ const drawn = (choice?: Partial<PixKeyChoice>) => ({ ...choice, id: uniqueId('ke
   templateUrl: './pix-key-field.html',
 })
 export class PixKeyField {
-  /** Under which names kind and key are gathered; the key comes without mask: see `normalizePixKey`. */
+  /** The names of the gathered kind and key. The key is gathered without its mask: see `normalizePixKey`. */
   readonly names = input.required<[kind: string, key: string]>();
-  /** For a key of the customer's own: the document is this one, and a random key is made later. */
+  /** For registering a key: the customer's document, which is not typed. A random key is created later. */
   readonly ownDocument = input<string>();
   readonly optional = input(false, { transform: booleanAttribute });
   readonly paste = input(false, { transform: booleanAttribute });
-  /** A stored or picked key, which is kept also without its kind; a new record fills the field anew. */
+  /** A stored or picked key, which is kept even if its kind is unknown. A new object replaces what was typed. */
   readonly value = input<Partial<PixKeyChoice>>();
 
   readonly helpId = uniqueId('ddi');
@@ -47,7 +47,7 @@ export class PixKeyField {
     const { kind } = this.choice();
     return kind && PIX_KEY_KINDS[kind];
   });
-  /** What stands in place of a key that the customer does not type. */
+  /** The text shown instead of a key that the customer does not type. */
   readonly fixed = computed(() => {
     const document = this.ownDocument();
     const { kind } = this.choice();

@@ -1,13 +1,13 @@
 import { formatDocument, formatMask, withoutPrefix } from '../text';
 
-/** How the app's forms and contacts name the kinds of a key. */
+/** The kinds of Pix keys, as forms and contacts name them. */
 export type PixKeyKind = 'cellphone' | 'document' | 'email' | 'evp';
-/** How the key directory does. */
+/** The same kinds, as the key directory names them. */
 type DirectoryKind = 'PHONE' | 'CPF' | 'CNPJ' | 'EMAIL' | 'EVP';
 
 export const NO_SUCH_KEY = 'Essa chave PIX não existe. Por favor, confira os dados informados.';
 
-/** A key as the directory holds it: "+5531999990142", digits, a lower-case address, a random key with its hyphens. */
+/** A key as the directory holds it: "+5531999990142", digits, a lower-case e-mail, or a random key with hyphens. */
 export function normalizePixKey(kind: PixKeyKind, key: string): string {
   const chars = key.replace(/[^a-z\d]/gi, '').toLowerCase();
   if (kind === 'cellphone') return chars && `+${chars}`;
@@ -16,14 +16,14 @@ export function normalizePixKey(kind: PixKeyKind, key: string): string {
   return chars.replace(/^(.{8})(.{4})(.{4})(.{4})(.+)$/, '$1-$2-$3-$4-$5');
 }
 
-/** A phone number as people write it, with the country code that a key begins with. */
+/** Adds the country code, with which a key begins, to a Brazilian phone number that lacks it. */
 export function withCountryCode(text: string): string {
   const number = withoutPrefix(text);
   const isNational = /^[1-9]\d(9\d{8}|[2-5]\d{7})$/.test(number.replace(/\D/g, ''));
   return isNational && !number.startsWith('+') ? `55${number}` : number;
 }
 
-/** A key for people to read. */
+/** Formats a key for display. */
 export function pixKeyText(kind: PixKeyKind | DirectoryKind, key: string): string {
   switch (kind) {
     case 'cellphone':

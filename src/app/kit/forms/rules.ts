@@ -1,6 +1,6 @@
 import { checkDigit, isBill } from '../money/bill-line';
 
-/** The amount that a money text stands for: "R$ 1.234,56" is 1234.56, nothing is 0. */
+/** Parses an amount: "R$ 1.234,56" is 1234.56, and an empty text is 0. */
 export const amountOf = (text: string) => Number(text.replace(/[^\d,]/g, '').replace(',', '.'));
 
 function isDate(text: string): boolean {
@@ -15,7 +15,7 @@ function isCardNumber(text: string): boolean {
   return text.length >= 12 && checkDigit(digits.slice(0, -1)) === Number(digits.at(-1));
 }
 
-/** An address of the web, also without its "https://"; one that would run as a script is none, whatever it holds further on. */
+/** Accepts web addresses, even without "https://". Refuses script URLs, even if they contain a web address. */
 function isUrl(text: string): boolean {
   try {
     const { protocol } = new URL(/^[a-z][a-z\d+.-]*:\/\//i.test(text) ? text : `https://${text}`);
@@ -28,7 +28,7 @@ function isUrl(text: string): boolean {
 const CPF = 'O número de CPF informado é inválido.';
 const CNPJ = 'O número de CNPJ informado é inválido.';
 
-/** What a rule has against a text, as the customer sees it; nothing when the text passes. */
+/** Each rule returns the error message for an invalid text, and false for a valid one. */
 export const rules: Record<string, ((text: string) => string | false) | undefined> = {
   'billet-digitableLine': (text) => !isBill(text) && 'O código de barras informado é inválido.',
   'card-name': (text) =>
@@ -66,7 +66,7 @@ export const rules: Record<string, ((text: string) => string | false) | undefine
   zipcode: (text) => text.length < 9 && 'O CEP informado é inválido.',
 };
 
-/** What is said when a field and its repetition differ, by the name of the first; of the others, all are passwords. */
+/** Error messages for a repetition that differs, by the name of the repeated field. All others are passwords. */
 const mismatches: Record<string, string | undefined> = {
   email: 'Os e-mails informados devem coincidirem.',
   cellphone: 'Os celulares informados devem coincidirem.',

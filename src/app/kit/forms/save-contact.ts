@@ -1,7 +1,7 @@
 import { Component, effect, input, model } from '@angular/core';
 import { ConsentBox } from './consent-box';
 
-/** Offers to save the receiver, unless the contact is known. */
+/** Offers to save the receiver as a contact, unless it is one already. */
 @Component({
   selector: 'save-contact',
   imports: [ConsentBox],

@@ -1,7 +1,7 @@
 import { Component, booleanAttribute, computed, input } from '@angular/core';
 import { uniqueId } from '../unique-id';
 
-/** A security question of the customer's own and its answer, each with what there is to know about it. */
+/** The customer's own security question and its answer, each with a help text. */
 @Component({
   selector: 'security-question',
   host: { class: 'contents' },
@@ -20,9 +20,9 @@ import { uniqueId } from '../unique-id';
 })
 export class SecurityQuestionFields {
   readonly id = uniqueId('security');
-  /** There was none before. */
+  /** Whether the customer has had no security question before. */
   readonly first = input(false, { transform: booleanAttribute });
-  /** They take the place of those that the customer has. */
+  /** Whether the fields replace the customer's current question and answer. */
   readonly renewal = input(false, { transform: booleanAttribute });
   readonly questionRule = input<'security-question'>();
   readonly fields = computed(() => [

@@ -57,7 +57,7 @@ export class SelectField<T> {
   readonly placeholder = input('Selecione uma opção');
   readonly icon = input<string>();
   readonly optional = input(false, { transform: booleanAttribute });
-  /** Shows a choice that is settled, and still gathers it. */
+  /** Makes the choice read-only. It is still gathered. */
   readonly disabled = input(false, { transform: booleanAttribute });
   readonly chosen = output<T>();
 

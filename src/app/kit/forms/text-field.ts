@@ -1,7 +1,7 @@
 import { Component, booleanAttribute, computed, input } from '@angular/core';
 import { uniqueId } from '../unique-id';
 
-/** The phone's keyboard for each rule; all others get the letters. */
+/** The phone's keyboard for each rule. All others get the standard one. */
 const KEYBOARDS: Record<string, string | undefined> = {
   'billet-digitableLine': 'numeric',
   'card-number': 'numeric',
@@ -23,7 +23,7 @@ const KEYBOARDS: Record<string, string | undefined> = {
 };
 
 /**
- * A text to type; whatever else the form knows about a field stands on the element itself:
+ * A text input. Other attributes for the form go on the element itself:
  * `<text-field label="CNPJ" name="document" rule="cnpj" data-action="autofill-company" />`.
  */
 @Component({
@@ -33,7 +33,7 @@ const KEYBOARDS: Record<string, string | undefined> = {
     '[attr.data-name]': 'name()',
     '[attr.valid]': 'rule()',
     '[attr.required]': "optional() ? null : ''",
-    // It belongs to the field inside alone.
+    // Only the field inside needs the placeholder.
     '[attr.placeholder]': 'null',
   },
   template: `
@@ -65,16 +65,15 @@ const KEYBOARDS: Record<string, string | undefined> = {
 })
 export class TextField {
   readonly label = input.required<string>();
-  /** Under which name it is gathered; a repetition has none. */
+  /** The name of the gathered value. A repetition has none. */
   readonly name = input<string>();
-  /** One of `rules`: it checks the text, and brings the mask and the keyboard. */
+  /** One of `rules`. Validates the text, and determines the mask and the keyboard. */
   readonly rule = input<string>();
   readonly placeholder = input('');
-  /** What stands in the field at first. */
+  /** The initial text. */
   readonly value = input('', { transform: (text?: string | null) => text ?? '' });
-  /** How much can be typed. */
   readonly maxlength = input<number | string>();
-  /** Makes room for several lines. */
+  /** Shows a text area with this many lines. */
   readonly rows = input<number | string>(0);
   readonly autocomplete = input('off');
   readonly optional = input(false, { transform: booleanAttribute });

@@ -25,7 +25,7 @@ describe('UtilForms', () => {
     ['phone', '(00) 99999-0142', PHONE],
     ['phone', '(01) 99999-9014', PHONE], // 019 99999-0142, typed with the 0
     ['phone', '(31) 33333-0142', PHONE],
-    ['phone', '+55 (91) 98888-', PHONE], // as long as a whole number
+    ['phone', '+55 (91) 98888-', PHONE], // incomplete, but as long as a complete number
     ['email', 'Ana.Maria_1@mar.com.br', ''],
     ['email', 'ana+1@correio.Mar-Alta.com.br', ''],
     ['email', 'ana@mar', EMAIL],
@@ -64,7 +64,7 @@ describe('UtilForms', () => {
     ['url', 'javascript:alert(1)//https://loja.com.br', 'A URL informada é inválida.'],
     ['zipcode', '30140-07', 'O CEP informado é inválido.'],
     ['description', 'qualquer coisa', ''],
-  ])('%s: %j is answered with %j', async (rule, text, message) => {
+  ])('%s: %j gets the message %j', async (rule, text, message) => {
     const { engine } = formEngine();
     const { root, field, fault, group: groupIn } = page(form(group('x', `valid="${rule}"`)));
     engine.setup(root);
@@ -74,7 +74,7 @@ describe('UtilForms', () => {
     expect(fault('x')).toBe(message);
   });
 
-  it('takes a refused customer to the first wrong field, and leaves its message there until it is changed', async () => {
+  it('focuses the first invalid field, and keeps its message until the value changes', async () => {
     const { engine } = formEngine();
     const { root, enter, submit, field, fault } = page(
       form(group('a'), group('b', 'required'), group('c', 'required')),
@@ -98,7 +98,7 @@ describe('UtilForms', () => {
     ['data-max=""', '0,01', ''],
     [`data-min="apiCtrl.partnerTaxes['pix-transfer-min']"`, '9,99', 'O valor mínimo aceito é R$10,00'],
     [`data-min="apiCtrl.partnerTaxes['pix-credit-min']"`, '0,01', ''], // the map has no such entry
-  ])('an amount with %s: %s is answered with %j', async (bounds, text, message) => {
+  ])('an amount with %s: %s gets the message %j', async (bounds, text, message) => {
     const { engine } = formEngine({ taxes: { 'pix-transfer-min': '10' } });
     const { root, field, fault } = page(form(group('value', `valid="currency-complete" ${bounds}`)));
     engine.setup(root);
@@ -107,7 +107,7 @@ describe('UtilForms', () => {
     expect(fault('value')).toBe(message);
   });
 
-  it('lets no amount pass whose bounds cannot be had', async () => {
+  it('accepts no amount if its limits cannot be loaded', async () => {
     const { engine, toasts } = formEngine();
     const onSubmit = vi.fn();
     const { root, enter, submit } = page(
@@ -120,7 +120,7 @@ describe('UtilForms', () => {
     expect(onSubmit).not.toHaveBeenCalled();
   });
 
-  it('names the wrong fields, keeps the values to itself and hands them over once they are right', async () => {
+  it('lists the invalid fields, and hands the values over only when all are valid', async () => {
     const { engine, toasts } = formEngine();
     const {
       root,
@@ -141,10 +141,10 @@ describe('UtilForms', () => {
     const onValidate = vi.fn();
     engine.setup(root, [{ key: 'test', gatherData: true, onSubmit, onValidate }]);
     enter('password', '123456');
-    enter('benefit_name_2', ' '); // is no name
+    enter('benefit_name_2', ' '); // not a name
     await submit();
     expect(toasts).toEqual(['Por favor, verifique os seguintes dados: , CPF, Nome do beneficiário, Senha']);
-    expect(groupIn('email').className).toBe('field-group'); // neither right nor wrong
+    expect(groupIn('email').className).toBe('field-group'); // neither valid nor invalid
 
     enter('unknown', 'x');
     enter('cpf', '52998224725');
@@ -168,7 +168,7 @@ describe('UtilForms', () => {
     ]);
   });
 
-  it('hands the values over only when asked to gather them', async () => {
+  it('calls onSubmit only if it gathers the values', async () => {
     const { engine } = formEngine();
     const { root, submit } = page(form(group('name')));
     const onSubmit = vi.fn();
@@ -234,7 +234,7 @@ describe('UtilForms', () => {
     expect(await engine.action__gatherFormData(root.querySelector('form')!)).toEqual(values);
   });
 
-  it('keeps to its own page where two share form key, names and ids', async () => {
+  it('changes only its own page when two pages share form key, names and ids', async () => {
     const { engine } = formEngine({ platform: 'ios' });
     const markup = form(
       group('key', 'data-type="select"', '<input class="field" type="hidden">'),
@@ -259,7 +259,7 @@ describe('UtilForms', () => {
     expect(submissions).toEqual(['top']);
   });
 
-  it('tells two continue buttons apart, and the keyboard from both', async () => {
+  it('tells the page which button submitted the form, or that the keyboard did', async () => {
     const { engine } = formEngine();
     const { root, field, find } = page(
       form(group('amount'), group('name')) +
@@ -267,7 +267,7 @@ describe('UtilForms', () => {
     );
     const values: unknown[] = [];
     engine.setup(root, [{ key: 'test', gatherData: true, onSubmit: (_form, _values, value) => values.push(value) }]);
-    engine.setup(root); // a second time must not send twice
+    engine.setup(root); // a second setup must not submit twice
     const press = async () => {
       field('name').focus();
       field('name').dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true, cancelable: true }));
@@ -285,7 +285,7 @@ describe('UtilForms', () => {
     expect(values).toHaveLength(3);
   });
 
-  it('never lets the browser submit a form, which would load the app anew', () => {
+  it('never lets the browser submit a form, which would reload the app', () => {
     const { root } = page(form(group('search')));
     formEngine().engine.setup(root);
     expect(root.querySelector('form')!.dispatchEvent(new Event('submit', { bubbles: true, cancelable: true }))).toBe(
@@ -294,7 +294,7 @@ describe('UtilForms', () => {
   });
 
   it.each(['ios', undefined] as const)(
-    'sends once for a double tap, and again after one on something else',
+    'submits once on a double tap, and again after a tap on something else',
     async (platform) => {
       const { engine } = formEngine({ platform });
       const { root, find, field } = page(form(group('x')));
@@ -302,7 +302,7 @@ describe('UtilForms', () => {
       engine.setup(root, [{ key: 'test', gatherData: true, onSubmit: sent }]);
       const button = find('.action-continue button');
       const counts: number[] = [];
-      // Browsers count on through all of them, iPhones never.
+      // Browsers count all of these taps, iPhones always report 1.
       for (const [index, target] of [button, button, field('x'), button].entries()) {
         const detail = platform ? 1 : index + 1;
         target.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true, detail }));
@@ -313,7 +313,7 @@ describe('UtilForms', () => {
     },
   );
 
-  it('sends once when the customer taps again while the postal code is looked up', async () => {
+  it('submits once when the customer taps again while the postal code is looked up', async () => {
     const { engine, calls, toasts } = formEngine();
     const {
       root,
@@ -358,12 +358,12 @@ describe('UtilForms', () => {
     await settled();
     expect([invalid(), fault('again')]).toEqual([0, '']);
 
-    await submit(); // here the blank counts
+    await submit(); // on submission, the trailing space counts
     expect([invalid(), fault('again')]).toEqual([2, message]);
     expect(toasts).toEqual([`Por favor, verifique os seguintes dados: ${label}`]);
   });
 
-  it('says what is wrong with a field, whether its repetition is as wrong or differs', async () => {
+  it('says what is wrong with a field, whether its repetition is equally wrong or different', async () => {
     const { engine } = formEngine();
     const { root, enter, submit, fault } = page(
       form(
@@ -381,7 +381,7 @@ describe('UtilForms', () => {
     expect([fault('email'), fault('again')]).toEqual([EMAIL, 'Os e-mails informados devem coincidirem.']);
   });
 
-  it('opens the list of its own page, and takes over what was chosen', () => {
+  it('opens the list of a field, and takes over the chosen entry', () => {
     const { engine, navCtrl, opened } = formEngine();
     const {
       root,
@@ -406,7 +406,7 @@ describe('UtilForms', () => {
     expect([...groupIn('bank.number').classList]).toEqual(['field-group', 'not-empty', 'valid']);
   });
 
-  it('takes the mark "valid" from an empty optional field only', async () => {
+  it('removes the mark "valid" from emptied fields only if they are optional', async () => {
     const { engine } = formEngine();
     const { root, enter, submit, group: groupIn } = page(form(group('name', 'required'), group('email')));
     engine.setup(root, [{ key: 'test' }]);
@@ -418,17 +418,17 @@ describe('UtilForms', () => {
     expect(['name', 'email'].map((name) => groupIn(name).classList.contains('valid'))).toEqual([true, false]);
   });
 
-  it('lets phones correct sentences only, no names and addresses', () => {
+  it('allows autocorrection in text areas only', () => {
     const { root, field } = page(form(group('email'), group('description', '', '<textarea class="field"></textarea>')));
     formEngine().engine.setup(root);
     expect(['email', 'description'].map((name) => field(name).getAttribute('autocorrect'))).toEqual(['off', null]);
   });
 
-  it('gives text that arrives late its mask, and a new rule as well', async () => {
+  it('masks text that is set later, also after the rule has changed', async () => {
     const { engine } = formEngine();
     const { root, field, group: groupIn } = page(form(group('x', 'valid="cpf"')));
     engine.setup(root);
-    field('x').value = '52998224725'; // the server's answer, in a binding
+    field('x').value = '52998224725'; // a binding with the server's response
     expect(field('x').value).toBe('529.982.247-25');
     field('x').value = '';
     groupIn('x').setAttribute('valid', 'phone');

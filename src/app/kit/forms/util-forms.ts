@@ -17,21 +17,21 @@ import { mismatch } from './rules';
 import { type InvalidEntry, validate } from './validation';
 import { valueOf } from './values';
 
-/** One entry for each named group of a form. The page says in its handler what it takes; `npm run types` compares. */
+/** A form's values by group name. Handlers declare the ones they use; `npm run types` checks that the form has them. */
 export type FormValues = any; // eslint-disable-line @typescript-eslint/no-explicit-any
 
 interface FormConfig {
   /** The form's `data-key`. */
   key: string;
-  /** Without it a valid form ends there. */
+  /** Gathers the values for `onSubmit`, which is not called without them. */
   gatherData?: boolean;
-  /** `continueValue` is the button's `data-diff`, false without one, and undefined when the keyboard submitted the form. */
+  /** `continueValue` is the button's `data-diff` or false, and undefined when the keyboard submitted the form. */
   onSubmit?: (form: HTMLElement, values: FormValues, continueValue?: string | false) => unknown;
-  /** Called after every validation, before the customer is told. */
+  /** Called after every validation, before the toast that lists the invalid fields. */
   onValidate?: (isValid: boolean) => unknown;
 }
 
-/** A look-up whose answer fills other fields; false when there was none. */
+/** A look-up that fills other fields. `ask` and `answer` resolve to false when it fails. */
 interface LookUp {
   ask: () => Promise<boolean>;
   answer: Promise<boolean>;
@@ -48,18 +48,18 @@ function submit(form: HTMLElement | undefined, detail?: string | false) {
 }
 
 /**
- * The app's forms, declared in markup: masks, states, rules, messages and the gathered values.
- * It looks only inside the page that it is given, for the pages below stay in the document.
+ * Runs the app's forms, which are declared in markup: masks, states, rules, messages and gathered values.
+ * Searches only the given page, because the pages below it stay in the document.
  */
 @Injectable({ providedIn: 'root' })
 export class UtilForms {
   private readonly prepared = new WeakSet<Element>();
   private readonly configs = new WeakMap<Element, FormConfig>();
   private readonly lastSubmission = new WeakMap<Element, InvalidEntry[]>();
-  /** The button under the last tap, if it sends a form. */
+  /** The button under the last tap, if it submits a form. */
   private tapped?: Element | null;
   private tappedAt = -Infinity;
-  /** By the group that began them, until they are answered. */
+  /** Pending and failed look-ups, by the group that started them. */
   private readonly lookUps = new WeakMap<Element, LookUp>();
 
   constructor(
@@ -73,8 +73,8 @@ export class UtilForms {
   ) {}
 
   /**
-   * Prepares the page with this root element, once its view stands; fields that open a list need `navCtrl`. Fields that
-   * appear later in its forms are prepared too, and a new rule brings its mask.
+   * Prepares the forms inside `root`, which must be rendered. Fields that open a list need `navCtrl`. Fields that are
+   * added later are prepared too, and a group whose rule changes gets the new mask.
    */
   setup(root: HTMLElement, forms: FormConfig[] = [], navCtrl?: NavCtrl) {
     this.setup__prepareFields(root, navCtrl);
@@ -105,7 +105,7 @@ export class UtilForms {
       this.prepared.add(group);
       const fields = fieldsOf(group);
       const { type = 'text', action } = group.dataset;
-      // Of the "joao" in an e-mail an iPhone would make "João", and the mask "Joo". Sentences may be corrected.
+      // Except in text areas: iPhones would correct "joao" in an e-mail to "João", which the mask would cut to "Joo".
       for (const field of fields) if (field.matches('input')) field.setAttribute('autocorrect', 'off');
       this.setup__prepareField_ChangeStates(group, fields);
       this.setup__prepareField_ApplyMasks(fields, group.getAttribute('valid'));
@@ -120,7 +120,7 @@ export class UtilForms {
       field.addEventListener('focus', () => group.classList.add('focus'));
       field.addEventListener('blur', () => settle(group));
       field.addEventListener('change', () => settle(group));
-      // What was wrong stays marked, also in use, until it is changed.
+      // An invalid field stays marked, even while it has the focus, until its value changes.
       field.addEventListener('input', () => setInvalid(group, false));
       field.addEventListener('change', () => setInvalid(group, false));
     }
@@ -149,7 +149,7 @@ export class UtilForms {
     };
     const fill = { 'autofill-address': fillAddress, 'autofill-company': fillCompany }[action ?? ''];
     if (fill) onChange(fields, (field) => this.lookUp(group, () => fill(form, field, apiCtrl, utilToasts)));
-    // Who types the same again after a failure has changed nothing, and waits for an answer all the same.
+    // Typing the same text again fires no change event, so leaving the field repeats a failed look-up.
     if (fill) for (const field of fields) field.addEventListener('blur', () => void this.retry(group));
     const twin = action === 'confirm' && groupNamed(form, group.dataset.confirm);
     if (twin) onChange([...fields, ...fieldsOf(twin)], () => this.compare(group, twin));
@@ -160,7 +160,7 @@ export class UtilForms {
     (await import('./date-fields')).selectDate(group, field, date);
   }
 
-  /** Sets a field of the page with this root element from outside, and marks it filled and valid. */
+  /** Sets a field inside `root` as if the customer had filled it in, and marks it valid. */
   selectChange(root: HTMLElement, value: string | number, formKey: string, fieldName: string) {
     const form = formIn(root, formKey);
     const group = form && groupNamed(form, fieldName);
@@ -168,14 +168,14 @@ export class UtilForms {
     else console.warn(form ? `Field [${fieldName}] not found in form [${formKey}].` : `Form [${formKey}] not found.`);
   }
 
-  /** Shows that the server has refused what one field holds, as if the form itself had found it. */
+  /** Shows an error that the rules can't find, such as the server's refusal of a value, beside its field. */
   refuse(root: HTMLElement, formKey: string, fieldName: string, message: string) {
     const form = formIn(root, formKey)!;
     setInvalid(groupNamed(form, fieldName)!, true, message);
     showFault(form);
   }
 
-  /** Marks every group of the form, and adds those that are wrong to the list of this run. */
+  /** Validates and marks every group of the form, and adds the invalid ones to `invalidArray`. */
   async action__validateForm(form: HTMLElement, invalidArray: InvalidEntry[] = []): Promise<boolean> {
     invalidArray.push(...(await validate(form, this.apiCtrl)));
     return !invalidArray.length;
@@ -193,8 +193,8 @@ export class UtilForms {
 
   private onTap(root: HTMLElement, event: MouseEvent) {
     const button = (event.target as Element).closest('.action-continue button');
-    // The second half of a double tap: a wrong password would count twice. `detail` alone can't tell: it also counts
-    // quick taps on different things. On iPhones it is always 1.
+    // The second half of a double tap is ignored: a wrong password would count twice. `detail` alone can't tell:
+    // it also counts quick taps on different elements. On iPhones it is always 1.
     const isQuick = this.platform.is('ios') ? event.timeStamp - this.tappedAt < 500 : event.detail > 1;
     const isRepeated = isQuick && button === this.tapped;
     this.tapped = button;
@@ -205,22 +205,22 @@ export class UtilForms {
     if (!isRepeated) submit(formIn(root, form), diff);
   }
 
-  /** The keyboard's submit key; browsers themselves know it only in forms with one field or a button inside. */
+  /** Submits the form on Enter. Browsers do so only if it has a single field or contains its submit button. */
   private onKey(root: HTMLElement, event: KeyboardEvent) {
     const field = event.target as HTMLElement;
     const form = field.closest<HTMLElement>('.form');
     if (event.key !== 'Enter' || event.isComposing || event.defaultPrevented || !form || !field.matches('input'))
       return;
     event.preventDefault();
-    if (!field.matches(':focus')) return; // the page has gone on to its next field
-    field.blur(); // closes the keyboard, so that the answer is seen
-    // As with the browser's own: a form whose button is switched off stays where it is.
+    if (!field.matches(':focus')) return; // the page has moved the focus to its next field
+    field.blur(); // closes the keyboard, which could cover the result
+    // Like a browser, does not submit while the form's button is disabled.
     if (root.querySelector(`.action-continue[data-form="${form.dataset.key}"] button:enabled`)) submit(form);
   }
 
   private onSubmit(event: Event) {
     if (event.defaultPrevented) return;
-    event.preventDefault(); // the browser would load the app anew
+    event.preventDefault(); // the browser would reload the app
     const form = event.target as HTMLElement;
     const config = this.configs.get(form);
     const { detail } = event as CustomEvent<string | false | null>;
@@ -235,33 +235,33 @@ export class UtilForms {
       await this.busy.run({}, () => this.finishLookUps(form));
       if (!form.isConnected) return; // the customer has left the page
     }
-    // Gathered now: what is checked is what is sent, also when the customer types on during a look-up.
+    // Gathered now, so that the values sent are those validated, even if the customer types on during a look-up.
     const values = config.gatherData && this.action__gatherFormData(form);
     if (form.querySelector('[data-min*=partnerTaxes], [data-max*=partnerTaxes]')) {
-      // No amount passes untested because the partner's bounds have not come.
+      // Without the partner's limits, no amount is accepted.
       if (!(await this.busy.run({}, () => this.loadBounds()))) return void this.utilToasts.create('serverError');
     }
     const isValid = await this.action__validateForm(form, invalidArray);
     if (!form.isConnected) return;
     config.onValidate?.(isValid);
-    // Who taps again during a look-up wants one payment, not two.
+    // A second tap during a look-up replaces the first submission: the customer wants one payment, not two.
     if (this.lastSubmission.get(form) !== invalidArray) return;
     if (isValid) {
       if (values) config.onSubmit?.(form, await values, continueValue);
       return;
     }
-    // Fields that repeat share their names.
+    // Repeated fields share a name, which is listed once.
     const names = new Set(invalidArray.map(({ inputName }) => (inputName ? ` ${inputName}` : '')));
     showFault(form);
     const summary = html`Por favor, verifique os seguintes dados: ${[...names].join(',')}`;
     const toast = this.utilToasts.say('error', summary, 4000);
-    // It makes way for whatever the customer does next, and goes with its page.
+    // The toast closes when the customer taps, types or leaves the page.
     const close = () => void toast.then((shown) => shown && shown.close());
     for (const next of ['pointerdown', 'input']) addEventListener(next, close, { capture: true, once: true });
     this.life.top.paused.push(close);
   }
 
-  /** With code of their own: the login form has no amounts. */
+  /** Imports the code on demand, because the login form has no amounts. */
   private async loadBounds() {
     const { Fees } = await this.life.here(import('../money/fees'));
     return this.injector.get(Fees).get();
@@ -283,9 +283,9 @@ export class UtilForms {
     if (group.querySelector('.fault')?.textContent === NO_ANSWER) setInvalid(group, false);
   }
 
-  /** What they fill is sent as well, and much of it nobody can type: one that has failed is made again. */
+  /** Waits for the look-ups and repeats failed ones: the fields they fill are sent too, and many are read-only. */
   private async finishLookUps(form: HTMLElement) {
-    // In the order of the form: a company's leads to that of its postal code.
+    // In the order of the form: a company's look-up fills in a postal code, which starts another one.
     for (const group of groupsOf(form)) {
       const lookUp = this.lookUps.get(group);
       if (!lookUp || (await lookUp.answer) || !form.isConnected) continue;
@@ -298,7 +298,7 @@ export class UtilForms {
     group.classList.add('valid');
   }
 
-  /** Told at once, while the customer still has the right one in mind. */
+  /** Compares two fields after every change, while the customer still remembers the right value. */
   private compare(repetition: HTMLElement, first: HTMLElement) {
     const [text, other] = [repetition, first].map((group) => textOf(group).trim());
     const differs = Boolean(text && other && text !== other);
@@ -312,7 +312,7 @@ export class UtilForms {
     if (!selectTerm) throw new Error('ERROR: select_term_not_defined');
     const onSelect = ({ label, value }: { label: string; value: string }) => {
       const shown = group.querySelector('.value')!;
-      (shown.firstChild ?? shown).textContent = label; // the page may have bound the text
+      (shown.firstChild ?? shown).textContent = label; // keeps the text node, which the page may have bound
       this.choose(group, value);
     };
     void navCtrl.push(screens.UtilSelectPage, { selectTerm, onSelect, params: { brand: group.dataset.brand } });
@@ -321,7 +321,7 @@ export class UtilForms {
   private prepareDate(group: HTMLElement, field: Field) {
     field.readOnly = this.platform.is('capacitor');
     if (!field.readOnly) return applyMask(field, 'date-full');
-    let picking: Promise<void> | undefined; // a second tap opens no second dialog
+    let picking: Promise<void> | undefined; // keeps a second tap from opening a second dialog
     const pick = async () => (await import('./date-fields')).pickDate(group, field, this.datePicker);
     field.addEventListener('click', (event) => {
       event.preventDefault();
@@ -331,7 +331,7 @@ export class UtilForms {
 
   private preparePassword(group: HTMLElement, field: Field) {
     const button = group.querySelector('.password--change-visibility button');
-    // The field keeps the focus, and the phone its keyboard.
+    // Keeps the focus in the field, and the phone's keyboard open.
     button?.addEventListener('mousedown', (event) => event.preventDefault());
     button?.addEventListener('click', (event) => {
       event.preventDefault();

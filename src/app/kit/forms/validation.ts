@@ -11,7 +11,7 @@ export interface InvalidEntry {
   inputName?: string;
 }
 
-/** Marks every group of a form, and gives those that are wrong. */
+/** Validates and marks every group of a form, and returns the invalid ones. */
 export async function validate(form: HTMLElement, apiCtrl: ApiCtrl): Promise<InvalidEntry[]> {
   const invalidArray: InvalidEntry[] = [];
   const fail = (entry: InvalidEntry, message: string) => {
@@ -37,30 +37,30 @@ export async function validate(form: HTMLElement, apiCtrl: ApiCtrl): Promise<Inv
   return invalidArray;
 }
 
-/** With code of their own, which the first screen does not wait for; without them the marks beside the fields have to do. */
+/** Imports the names on demand, for a fast first screen. If that fails, the messages beside the fields must do. */
 async function addNames(form: HTMLElement, invalidArray: InvalidEntry[]) {
   const labels = await import('./labels').catch(() => undefined);
   let inputName: string | undefined;
   for (const group of groupsOf(form)) {
-    // A group without a name of its own (a repetition, say) goes by the one before it.
+    // A group without a label, such as a repetition, uses the label of the one before it.
     inputName = labels?.labelOf(group.dataset.name) ?? inputName;
     const entry = invalidArray.find((other) => other.group === group);
     if (entry) entry.inputName = inputName;
   }
 }
 
-/** What is wrong with a group; nothing when it passes. */
+/** The error message for a group, if it is invalid. */
 function check(form: HTMLElement, group: HTMLElement, apiCtrl: ApiCtrl): string | false | undefined {
   const text = textOf(group);
   const { action, confirm = '' } = group.dataset;
   const twin = action === 'confirm' && groupNamed(form, confirm);
   if (twin && textOf(twin) !== text) {
-    // What it got wrong by itself stays beside it.
+    // Marking the first field again would remove its own error message.
     if (!twin.classList.contains('invalid')) setInvalid(twin, true);
     return mismatch(confirm);
   }
   if (!text.trim()) return group.hasAttribute('required') && 'Este campo é obrigatório.';
-  // The server holds it already, by older rules maybe: only what is changed has to follow these.
+  // The server may have stored this value under older rules. The current ones apply once it is changed.
   if (group.dataset.stored && group.dataset.stored === unmasked(fieldsOf(group)[0])) return undefined;
   const rule = group.getAttribute('valid') ?? '';
   return rule === 'currency-complete' ? checkAmount(group, text, apiCtrl) : rules[rule]?.(text) || group.dataset.fault;
@@ -69,7 +69,7 @@ function check(form: HTMLElement, group: HTMLElement, apiCtrl: ApiCtrl): string 
 function checkAmount({ dataset }: HTMLElement, text: string, apiCtrl: ApiCtrl): string | undefined {
   const amount = amountOf(text);
   const [min = 0, max = Infinity] = [dataset.min, dataset.max].map((bound) => {
-    // An entry of the fee map is written as "apiCtrl.partnerTaxes['pix-transfer-min']"; there, 0 stands for no bound.
+    // An entry of the fee map is written as "apiCtrl.partnerTaxes['pix-transfer-min']". There, 0 means no limit.
     const fee = /\['(.+)'\]/.exec(bound ?? '')?.[1];
     if (fee) return Number(apiCtrl.partnerTaxes?.[fee]) || undefined;
     return bound && !Number.isNaN(Number(bound)) ? Number(bound) : undefined;

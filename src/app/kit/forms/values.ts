@@ -2,7 +2,7 @@ import { fieldsOf, textOf } from './fields';
 import { unmasked } from './masks';
 import { amountOf } from './rules';
 
-/** The value of a group as its page gets it. */
+/** The value that the page gets for a group. */
 export async function valueOf(group: HTMLElement): Promise<unknown> {
   const value = (await readValue(group)) as string | undefined;
   if (value === undefined) return value;
@@ -27,7 +27,7 @@ async function readValue(group: HTMLElement): Promise<unknown> {
     case 'datepicker':
       return (await import('./date-fields')).dateIn(group);
     case 'full-name':
-    case 'security-answer': // the phone's keyboard adds a blank to a word that it suggests
+    case 'security-answer': // phone keyboards add a space after a suggested word
       return text.trim();
     case 'token':
       return text.toUpperCase();

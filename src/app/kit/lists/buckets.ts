@@ -2,17 +2,17 @@ import type { Dayjs } from 'dayjs';
 import { dayjs } from '../dates';
 import type { ChartPoint } from './line-chart';
 
-/** Some days in a row, both ends included, which are one point of a chart. */
+/** The consecutive days of one point in a chart, both ends included. */
 export interface Bucket {
   first: Dayjs;
   last: Dayjs;
   label: ChartPoint['label'];
 }
 
-/** "05/03", "a", "11/03": below each other they leave room for many. */
+/** "05/03", "a", "11/03": a label of three lines, so that many fit side by side. */
 export const spanLabel = (first: Dayjs, last: Dayjs) => [first.format('DD/MM'), 'a', last.format('DD/MM')];
 
-/** What the rows of each bucket come to; rows outside all of them count nowhere. A date without a time is the day that it names. */
+/** Adds up the amounts of each bucket. Rows outside are ignored. A date without a time is that day in any time zone. */
 export function sumByBucket(
   buckets: readonly Bucket[],
   rows: readonly { date: Date | number | string; amount: number }[],

@@ -2,7 +2,7 @@ import { inputBinding, outputBinding, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { type Decision, type DecisionItem, DecisionList } from './decision-list';
 
-it('decides nothing by the second half of a double tap, when the next request has moved up', async () => {
+it('ignores the second half of a double tap, which would decide on the next request', async () => {
   const items = signal(['bill', 'rent'].map((id): DecisionItem => ({ id, title: id })));
   const decided: string[] = [];
   const list = TestBed.createComponent(DecisionList, {
@@ -19,7 +19,7 @@ it('decides nothing by the second half of a double tap, when the next request ha
     await list.whenStable();
     (list.nativeElement as HTMLElement).querySelector('button')!.dispatchEvent(new MouseEvent('click', { detail }));
   };
-  // The first one comes quickly after a tap on something else, which browsers count as well.
+  // The first tap quickly follows one on something else, which browsers count as well.
   await tap(2);
   await tap(3);
   expect(decided).toEqual(['bill']);

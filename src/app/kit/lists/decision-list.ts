@@ -16,10 +16,10 @@ export interface Decision<T> {
   decision: 'accepted' | 'refused';
 }
 
-/** When the customer decided last. A decision may empty one list, and another moves up to its place. */
+/** The time of the last decision in any list: when one list is emptied, the next one moves up into its place. */
 let decidedAt = -Infinity;
 
-/** What waits for the customer's word, each with its buttons; the page sends the decision and loads the list again. */
+/** Requests for the customer to decide on. The page sends each decision and reloads the list. */
 @Component({
   selector: 'decision-list',
   imports: [VectorComponent],
@@ -70,9 +70,9 @@ let decidedAt = -Infinity;
 })
 export class DecisionList<T extends DecisionItem> {
   readonly items = input.required<readonly T[]>();
-  /** Missing where the customer can only say no. */
+  /** Text of the button that accepts. Missing where the customer can only refuse. */
   readonly accept = input<string>();
-  /** Missing where the customer may only look on. */
+  /** Text of the button that refuses. Missing where the customer may not decide. */
   readonly refuse = input<string>();
   readonly empty = input<string>();
   readonly decided = output<Decision<T>>();
@@ -80,8 +80,8 @@ export class DecisionList<T extends DecisionItem> {
   constructor(private readonly platform: Platform) {}
 
   decide({ detail, timeStamp }: MouseEvent, item: T, decision: Decision<T>['decision']) {
-    // The second half of a double tap may meet the row that has just moved up. `detail` alone can't tell: it also counts
-    // quick taps on different things. On iPhones it is always 1.
+    // The second half of a double tap may hit the row that has just moved up. `detail` alone can't tell: it also counts
+    // quick taps on different elements. On iPhones it is always 1.
     const isRepeated = this.platform.is('ios')
       ? timeStamp - decidedAt < 500
       : detail > 1 && timeStamp - decidedAt < 1000;
@@ -89,7 +89,7 @@ export class DecisionList<T extends DecisionItem> {
     if (!isRepeated) this.decided.emit({ item, decision });
   }
 
-  /** Who hears the buttons one by one learns what each is about. */
+  /** The button's name for screen readers, which may read it without the rest of the row. */
   named(label: string, { title, strong }: T): string {
     return [`${label}:`, title, strong].filter(Boolean).join(' ');
   }

@@ -12,14 +12,14 @@ export interface DayGroup<T> {
 const UNDATED = { date: new Date(NaN), dateDisplay: 'Data', yearDisplay: 'não informada' };
 
 /**
- * Rows by the phone's calendar day, newest first; a date without a time is the day that it names. What has no readable
- * date comes last, by itself.
+ * Groups rows by day in the phone's time zone, newest first. A date without a time is that day in any time zone. Rows
+ * without a readable date form the last group.
  */
 export function groupByDay<T>(rows: readonly T[], date: (row: T) => Date | number | string): DayGroup<T>[] {
   const groups: DayGroup<T>[] = [];
   const dated = rows.map((row) => ({ row, at: dayjs(date(row)).valueOf() }));
   const undated = dated.filter(({ at }) => Number.isNaN(at)).map(({ row }) => row);
-  // Thousands of rows, few days: only a day's first row is asked for its date.
+  // Formats the date of each day's first row only, because a few days may have thousands of rows.
   let start = Infinity;
   for (const { row, at } of dated.filter(({ at }) => !Number.isNaN(at)).sort((a, b) => b.at - a.at)) {
     if (at < start) {

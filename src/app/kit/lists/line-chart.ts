@@ -14,13 +14,13 @@ import { reais } from '../text';
 import type { LineDrawing } from './line-drawing';
 
 export interface ChartPoint {
-  /** Several texts stand below each other. */
+  /** An array is shown as several lines. */
   label: string | string[];
   /** In reais. */
   value: number;
 }
 
-/** Amounts over time, as a line; the one that was touched last stands above it. */
+/** A line chart of amounts over time. The amount touched last is shown above it. */
 @Component({
   selector: 'line-chart',
   template: `
@@ -45,7 +45,7 @@ export interface ChartPoint {
 })
 export class LineChart implements AfterViewInit {
   readonly points = input.required<readonly ChartPoint[]>();
-  /** The point that leads while there was nothing at any: by default the last one. */
+  /** The point selected at first if all amounts are 0. The default is the last one. */
   readonly start = input<number>();
 
   readonly rows = computed(() =>
@@ -54,7 +54,7 @@ export class LineChart implements AfterViewInit {
       value: reais(value),
     })),
   );
-  /** At first the latest point at which there was something. */
+  /** The selected point: at first the latest one with an amount. */
   readonly touched = linkedSignal(() => {
     const points = this.points();
     const latest = points.findLastIndex(({ value }) => value);

@@ -9,7 +9,7 @@ export interface LineDrawing {
   destroy: () => void;
 }
 
-/** Draws into the canvas, in the colours and letters that the page's styles give it. */
+/** Draws a chart into the canvas, in the colours and font that the page's styles give it. */
 export function drawLine(canvas: HTMLCanvasElement, onTouch: (index: number) => void): LineDrawing {
   const style = getComputedStyle(canvas);
   const [line, accent] = ['--brand', '--brand-light'].map((name) => style.getPropertyValue(name));

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 
-/** Stands for the rows of a list while they load. */
+/** Placeholder for the rows of a list while they load. */
 @Component({
   selector: 'list-skeleton',
   template: `

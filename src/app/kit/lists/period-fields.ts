@@ -56,7 +56,7 @@ const SIDES = [
 export class PeriodFields {
   readonly labels = input<readonly [start: string, end: string]>(['Data início', 'Data fim']);
   readonly optional = input(false, { transform: booleanAttribute });
-  /** Side by side, for a filter among others. */
+  /** Places the fields side by side and without labels, for pages with several filters. */
   readonly short = input(false, { transform: booleanAttribute });
   /** The dates that the fields open with. */
   readonly value = input<Partial<Period>>();
@@ -64,7 +64,7 @@ export class PeriodFields {
   /** In a browser the date is typed, in digits. */
   readonly placeholder: string;
   private readonly given = linkedSignal(() => ({ ...this.value() }));
-  /** New ids draw the fields anew, without the dates and the bounds that they had. */
+  /** New ids render the fields again, without their previous dates and limits. */
   readonly fields = computed(() => {
     this.given();
     return SIDES.map((side, index) => ({ ...side, label: this.labels()[index], id: uniqueId(side.name) }));
@@ -74,7 +74,7 @@ export class PeriodFields {
     this.placeholder = platform.is('capacitor') ? 'DD de MM de AAAA' : 'DD/MM/AAAA';
     afterRenderEffect(() => {
       const given = this.given();
-      // Once the form has prepared the fields.
+      // Waits until the form has prepared the fields.
       queueMicrotask(() => {
         for (const group of groupsOf(nativeElement)) {
           const day = given[group.dataset.name as keyof Period];
@@ -90,21 +90,21 @@ export class PeriodFields {
   }
 }
 
-/** What a form with these fields has gathered. */
+/** The values gathered from these fields. */
 export type PickedPeriod = Record<keyof Period, Dayjs>;
 
-/** Why a list cannot be asked for this period; typed dates come in any order. */
+/** The error message for a period that can't be requested. Typed dates may be in the wrong order. */
 export function periodFault({ startDate, endDate }: PickedPeriod, days: number): string | undefined {
   if (!startDate.isValid() || !endDate.isValid()) return 'O formato de data informado é inválido.';
   if (endDate.isBefore(startDate, 'day')) return 'A data de término deve ser posterior à data de início.';
-  // Whole days by the calendar: a change of the clocks is none.
+  // Counts calendar days. The 0.1 allows for a change to or from daylight saving time.
   if (endDate.startOf('day').diff(startDate.startOf('day'), 'day', true) > days + 0.1) {
     return 'O intervalo de tempo selecionado para consulta não é permitido. Por favor, selecione um periodo inferior a 3 (três) meses.';
   }
   return undefined;
 }
 
-/** The same for a filter that may be left without dates. */
+/** Like `periodFault`, for a filter that also works without dates. */
 export function filterFault(period: PickedPeriod, days = Infinity): string | undefined {
   const [hasStart, hasEnd] = [period.startDate.isValid(), period.endDate.isValid()];
   if (hasStart && hasEnd) return periodFault(period, days);

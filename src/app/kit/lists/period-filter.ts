@@ -9,14 +9,14 @@ import { type Option, SelectField } from '../forms/select-field';
 import { PeriodFields, type PickedPeriod, filterFault, periodOf } from './period-fields';
 import { type Tab, periodOfTab } from './period-list';
 
-/** What a list shows: the days of a tab, or those that the customer has set. */
+/** The period that a list shows: that of a tab, or one set by the customer. */
 export interface ShownPeriod extends Period {
   filterCustom: boolean;
-  /** Null for days that the customer has not set: no tab is marked above them, so that each can be tapped. */
+  /** Null for a period set by the app. No tab is marked then, so that each one can be tapped. */
   tab?: null;
 }
 
-/** The days and one more property that a list is narrowed down to, as its page's whole content. */
+/** The whole content of a page that filters a list by period and one other property. */
 @Component({
   selector: 'period-filter',
   imports: [FormStep, IonContent, PeriodFields, SelectField, VectorComponent],
@@ -51,20 +51,20 @@ export class PeriodFilter<T> {
   readonly shown = input.required<ShownPeriod>();
   /** The tab that the list opens on. */
   readonly first = input.required<Tab>();
-  /** Of the other property. */
+  /** Label, name, options and choice of the other property. */
   readonly label = input.required<string>();
   readonly name = input.required<string>();
   readonly options = input.required<readonly Option<T>[]>();
   readonly choice = model<T>();
   readonly filtered = output<ShownPeriod>();
 
-  /** Nobody can set tomorrow: a list goes on to it where something was sent around midnight. */
+  /** The initial dates. A period set by the app may end tomorrow, which can't be chosen here. */
   readonly days = computed(() => {
     const { startDate, endDate, filterCustom } = this.shown();
     const today = dayjs().format('YYYY-MM-DD');
     return filterCustom ? { startDate, endDate: endDate < today ? endDate : today } : undefined;
   });
-  /** Its days hold where the customer leaves out a date. */
+  /** Supplies the dates that the customer leaves out. */
   private readonly kept = linkedSignal(() => this.shown());
 
   constructor(private readonly utilToasts: UtilToasts) {}

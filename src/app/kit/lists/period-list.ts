@@ -11,25 +11,25 @@ import { RecordList } from './record-list';
 export interface Total {
   label: string;
   amount: number;
-  /** Its colour. */
+  /** Determines the colour. */
   type?: 'income' | 'expense';
 }
 
-/** `isCustom` for dates of the customer's own, false for those of a tab. */
+/** `isCustom` is false for the period of a tab. */
 export type WantedPeriod = Period & { isCustom: boolean };
 
 const TABS = { day: 'Hoje', week: 'Semana', month: 'Mês' } as const;
 export type Tab = keyof typeof TABS;
 
-/** The days of a tab; they end today. */
+/** The period of a tab, which ends today. */
 export function periodOfTab(tab: Tab): Period {
   const endDate = dayjs();
-  // From the 31st a month back is the last day of a shorter one.
+  // A month before the 31st may be the last day of a shorter month.
   const startDate = { day: endDate, week: endDate.subtract(7, 'day'), month: endDate.subtract(1, 'month') }[tab];
   return periodOf({ startDate, endDate });
 }
 
-/** What happened in a period, by days, with tabs for the usual periods; the page loads it and puts the days inside. */
+/** A list by days, with tabs for the usual periods. The page loads the rows and puts the days inside. */
 @Component({
   selector: 'period-list',
   imports: [RecordList],
@@ -75,10 +75,10 @@ export class PeriodList implements OnInit {
   readonly state = input.required<'waiting' | 'failed' | 'ready'>();
   readonly rows = input.required<readonly unknown[]>();
   readonly first = input.required<Tab>();
-  /** Shown in place of a tab's, until the customer taps one. */
+  /** The period to show instead of a tab's, until the customer taps a tab. */
   readonly custom = input<Period & { tab?: null }>();
   readonly totals = input<readonly Total[]>([]);
-  /** What to load: at the start, after a tap on a tab, and again after a failure. */
+  /** The period to load: emitted at the start, after a tap on a tab, and for another attempt after a failure. */
   readonly wanted = output<WantedPeriod>();
 
   readonly tabs = Object.entries(TABS).map(([key, label]) => ({ key: key as Tab, label }));
@@ -105,7 +105,7 @@ export class PeriodList implements OnInit {
   }
 }
 
-/** One day of such a list, around its rows. */
+/** One day of a `period-list`. The page puts its rows inside. */
 @Component({
   selector: 'period-day',
   imports: [VectorComponent],

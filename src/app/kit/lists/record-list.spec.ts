@@ -2,7 +2,7 @@ import { inputBinding, outputBinding, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { RecordList } from './record-list';
 
-it('a list whose end stays in sight asks for more until nothing new comes', async () => {
+it('asks for more rows while the end of the list is in sight, until no new ones arrive', async () => {
   vi.stubGlobal(
     'IntersectionObserver',
     class {

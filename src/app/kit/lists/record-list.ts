@@ -4,8 +4,8 @@ import { VectorComponent } from '../elements/vector.component';
 import { ListSkeleton } from './list-skeleton';
 
 /**
- * A list that may still load, have failed or be empty; the rows themselves are what the page puts inside. What it marks
- * with `whenEmpty`, a button say, stands below the words for an empty list.
+ * Shows whether a list is loading, has failed or is empty. The page puts the rows inside. Content marked `whenEmpty`,
+ * such as a button, appears below the text for an empty list.
  */
 @Component({
   selector: 'record-list',
@@ -40,9 +40,9 @@ export class RecordList {
   readonly state = input.required<'waiting' | 'failed' | 'ready'>();
   readonly rows = input.required<readonly unknown[]>();
   readonly empty = input<string>();
-  /** After a failure: the page loads again. */
+  /** Asks the page to load the list again after a failure. */
   readonly retry = output();
-  /** The customer has come within a screen of the last row: the page may load more. */
+  /** The customer has scrolled to within a screen of the last row. The page may load more. */
   readonly endReached = output();
 
   private readonly end = viewChild<ElementRef<HTMLElement>>('end');
@@ -51,7 +51,7 @@ export class RecordList {
   constructor(private readonly utilToasts: UtilToasts) {
     effect((onCleanup) => {
       const end = this.end();
-      this.count(); // more of them may leave the end in sight; as many as before are all there are
+      this.count(); // runs again for new rows, which may leave the end in sight; without new ones, the list is complete
       if (!end) return;
       const observer = new IntersectionObserver(([{ isIntersecting }]) => isIntersecting && this.endReached.emit());
       observer.observe(end.nativeElement);
@@ -59,7 +59,7 @@ export class RecordList {
     });
   }
 
-  /** What was said of the last try would be read as the outcome of this one. */
+  /** Closes the last attempt's error toasts, which would look like the outcome of this one. */
   action__retry() {
     this.utilToasts.clear('errors');
     this.retry.emit();

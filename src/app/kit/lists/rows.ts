@@ -13,7 +13,7 @@ import {
   viewChild,
 } from '@angular/core';
 
-/** By hand: `@defer (on viewport)` would add 77 kB to the first screen, and a virtual scroll wants rows of one height. */
+/** `@defer (on viewport)` would add 77 kB to the first screen, and a virtual scroll would need rows of one height. */
 @Component({
   selector: 'list-rows',
   imports: [NgTemplateOutlet],
@@ -33,17 +33,17 @@ class ListRows {
   private readonly drawn = signal(0);
   readonly near = computed(() => this.rows().slice(0, this.drawn()));
   private readonly rest = viewChild<ElementRef<HTMLElement>>('rest');
-  /** A row that comes again when its list is loaded anew keeps its element: with it go the place in the list and the focus. */
+  /** Lets rows keep their elements when the list is reloaded, and with them the scroll position and the focus. */
   readonly idOf = (row: unknown) => (row as { id?: unknown }).id ?? row;
 
   constructor() {
     effect((onCleanup) => {
       const rest = this.rest();
-      this.near(); // too few of them leave the rest in sight
+      this.near(); // runs again after each batch, which may leave the rest in sight
       if (!rest) return;
       const draw = ([{ isIntersecting }]: IntersectionObserverEntry[]) =>
         isIntersecting && this.drawn.update((count) => count + 10);
-      // Within a screen of the window.
+      // One screen ahead.
       const observer = new IntersectionObserver(draw, { scrollMargin: '100%' });
       observer.observe(rest.nativeElement);
       onCleanup(() => observer.disconnect());
@@ -52,7 +52,7 @@ class ListRows {
 }
 
 /**
- * The rows of a list that may be thousands, drawn as the customer comes near them:
+ * Renders the rows of a list, which may be thousands, as the customer scrolls near them:
  *   <div class="list"><div *kitRows="let row of rows()">{{ row.name }}</div></div>
  */
 @Directive({ selector: '[kitRows]' })

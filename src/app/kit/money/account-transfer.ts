@@ -14,7 +14,7 @@ import { screens } from '@screens';
 import { type Drop, NavCtrl, type PageRef, type ParamsOf } from '../nav-ctrl';
 import { type Proof, Once, daysSince, payment } from '../once';
 
-/** The page that follows an accepted transfer, with what the server said of it, and how many pages it takes off below. */
+/** The page to open after an accepted transfer, its parameters, and the pages to remove below it. */
 interface Then<T, Sent> {
   page: PageRef<T & object>;
   params: (sent: Sent) => ParamsOf<T>;
@@ -25,10 +25,10 @@ interface SentTransfer {
   /** In ISO 8601. */
   date: string;
 }
-/** Without id and date it waits for the next business day, or for the administration's word. */
+/** Without `id` and `date`, the TED waits for the next business day or for the administration's approval. */
 type SentTed = Partial<SentTransfer> & { reply: Partial<TedTransferReply> };
 
-/** For a receipt: the server's word counts, and what it leaves empty is as it was sent. */
+/** The data for a receipt: as the server replied, or as it was sent where the reply is empty. */
 export const asTold = <T extends object>(sent: T, reply?: { [K in keyof T]?: T[K] | null } | null): T => ({
   ...sent,
   ...Object.fromEntries(Object.entries(reply ?? {}).filter(([, value]) => (value ?? '') !== '')),
@@ -37,7 +37,7 @@ export const asTold = <T extends object>(sent: T, reply?: { [K in keyof T]?: T[K
 /** How long the receipt waits for its exact time, in milliseconds. */
 const PATIENCE = 5000;
 
-/** Sends money to other accounts, here and at other banks, and to phones. On any failure the page stays as it is. */
+/** Sends money to accounts on this platform, at other banks, and by SMS. Only a success opens the next page. */
 @Injectable({ providedIn: 'root' })
 export class AccountTransfer {
   constructor(
@@ -47,7 +47,7 @@ export class AccountTransfer {
     private readonly utilAlerts: UtilAlerts,
   ) {}
 
-  /** To another account, whose holder's CPF or CNPJ is `receiver`; by a payment code it stands among the payments. */
+  /** To another account on the platform; `receiver` is its CPF or CNPJ. With `isQrCode`, it counts as a payment. */
   async send<T extends object>(
     page: object,
     { receiver, ...request }: InternalTransferRequest & { receiver: string },
@@ -68,7 +68,7 @@ export class AccountTransfer {
     });
   }
 
-  /** To an account at another bank; `asRequest` only asks the company's administration for it. */
+  /** To an account at another bank. With `asRequest`, only asks the company's administration to send it. */
   async sendTed<T extends object>(
     page: object,
     request: TedTransferRequest,
@@ -84,7 +84,7 @@ export class AccountTransfer {
         const call = asRequest ? 'transfers:ExternalSub' : 'transfers:External';
         const result: ApiResult<Partial<TedTransferReply>> = await this.apiCtrl.c(call, request, QUIET);
         if (result.status === 'error') {
-          // After a lost answer, the equal TED may be this one: the advice to add a cent would send it twice.
+          // After a lost response, the identical TED may be this one: adding a cent, as advised, would send it twice.
           return result.errorType === 'bad_ted_request' && !again ? this.tellRepeated() : result;
         }
         const { data: reply } = result;
@@ -94,7 +94,7 @@ export class AccountTransfer {
     });
   }
 
-  /** To somebody without an account, who learns of it by SMS. */
+  /** To somebody without an account, who is notified by SMS. */
   async sendSms<T extends object>(page: object, request: SmsTransferRequest, then: Then<T, SmsTransferReply>) {
     await this.finish(page, then, {
       name: payment(request.document, request.amount),
@@ -103,7 +103,7 @@ export class AccountTransfer {
     });
   }
 
-  /** When the server has booked it; now, if the record does not come in time. */
+  /** When the server booked the transfer; the current time if the record does not arrive soon. */
   async dateOf(kind: 'internal' | 'external' | 'payment', id: string): Promise<string> {
     const now = new Date(clock.now()).toISOString();
     const record = await Promise.race([

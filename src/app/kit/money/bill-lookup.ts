@@ -8,10 +8,10 @@ import { NO_ANSWER } from '../forms/look-ups';
 import { lineOf } from './bill-line';
 
 const UNKNOWN = 'Não conseguimos processar este tipo de pagamento';
-/** What the server says of a bill: nobody may pay it elsewhere that is scheduled or paid. */
+/** Refusals whose reason is always shown, so that nobody pays a bill elsewhere that is already scheduled or paid. */
 const REASONS = ['validation_error', 'paid_bill', 'registered_bill', 'bill_not_found'];
 
-/** Finds the bill behind a digitable line, or behind the digits of its bars. */
+/** Finds a bill by its digitable line or its barcode number. */
 @Injectable({ providedIn: 'root' })
 export class BillLookup {
   constructor(
@@ -19,20 +19,20 @@ export class BillLookup {
     private readonly utilToasts: UtilToasts,
   ) {}
 
-  /** The customer has been told of a failure: only of a refused bill why, unless `everyReason` is asked for. */
+  /** Shows a failure in a toast, with the reason only if the bill itself was refused, or with `everyReason`. */
   async find(digits: string, { everyReason = false } = {}): Promise<ApiResult<BoletoBill>> {
     const line = { digitableLine: lineOf(digits) };
     const result = await this.apiCtrl.c('payment:GetBillByDigitableLine', line, { displayToasts: false });
     if (result.status === 'error') {
       const isTold = everyReason || REASONS.includes(result.errorType ?? '');
-      // Without an answer nobody knows whether the bill can be paid here.
+      // Without a response, the bill may still be payable here.
       const otherwise = isUnanswered(result) ? NO_ANSWER : UNKNOWN;
       this.refuse((isTold && result.errorMessage) || otherwise);
     }
     return result;
   }
 
-  /** For what is no bill at all, which nobody has to be asked about. */
+  /** Shows an error toast; by default, the one for a text that is no bill. */
   refuse(message = UNKNOWN) {
     void this.utilToasts.say('error', html`${message}`);
   }

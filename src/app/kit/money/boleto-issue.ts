@@ -25,7 +25,7 @@ export class BoletoIssue {
     private readonly storage: Storage,
   ) {}
 
-  /** Issues it once; the page that shows it takes the place of the form, and of as many pages as `drop` says in all. */
+  /** Issues a boleto and opens the page that shows it, in place of the last `drop` pages, the form included. */
   async send(
     page: object,
     request: CreateBilletRequest,
@@ -45,7 +45,7 @@ export class BoletoIssue {
     await this.navCtrl.pushAndDrop(issued, { voucherUrl: billet, displayData }, drop);
   }
 
-  /** For a page that shows the boleto itself. */
+  /** Only issues a boleto, for a page that shows it itself. */
   issue(page: object, request: CreateBilletRequest, next?: PageRef) {
     const { type, amount, due_date, contact_id = '' } = request;
     return this.once.send(page, {
@@ -60,7 +60,7 @@ export class BoletoIssue {
     });
   }
 
-  /** A limit is told by an alert, which leaves the form. */
+  /** Shows an exceeded limit in an alert, which leaves the form. */
   private async request(request: CreateBilletRequest) {
     const result = await this.apiCtrl.c('boleto:CreateBillet', request);
     const limit = result.status === 'error' ? (result.errorData as LimitRefusal | undefined) : undefined;
@@ -69,7 +69,7 @@ export class BoletoIssue {
     return undefined;
   }
 
-  /** To whom the money goes: the customer. */
+  /** The receiver of the money: the customer. */
   private async receiver() {
     const user = await this.storage.get('general:data:user_info');
     return this.envCtrl.envAppCnpj

@@ -2,7 +2,7 @@ import { Component, computed, input } from '@angular/core';
 import { type DetailRow, DetailRows } from '../views/detail-rows';
 import { BoletoLine } from './boleto-line';
 
-/** An issued boleto, as its page gets it: texts to show, and the address of the document. */
+/** An issued boleto as page parameters: formatted texts, and the address of the document. */
 export interface BoletoSuccessParams {
   voucherUrl?: string | null;
   displayData: {
@@ -15,7 +15,7 @@ export interface BoletoSuccessParams {
   };
 }
 
-/** The boleto that has just been issued, to copy and to hand on. */
+/** A boleto that has just been issued, to copy or share. */
 @Component({
   selector: 'boleto-issued',
   imports: [BoletoLine, DetailRows],

@@ -3,11 +3,11 @@ import type { CreatedBillet } from '@core/endpoints/boleto';
 import { Share } from '../share';
 import { formatMask } from '../text';
 
-/** The digits of a boleto in the groups in which people read them. */
+/** The digits of a boleto's line, in their usual groups. */
 export const lineText = (digits: string) =>
   formatMask(digits, '99999.99999 99999.999999 99999.999999 9 99999999999999');
 
-/** An issued boleto to pay by its line or to hand on as a document. */
+/** An issued boleto, with buttons to copy its line and to share its document. */
 @Component({
   selector: 'boleto-line',
   host: { class: 'contents' },
@@ -28,7 +28,7 @@ export const lineText = (digits: string) =>
 })
 export class BoletoLine {
   readonly boleto = input.required<CreatedBillet>();
-  /** The document is what the page is about. */
+  /** Highlights the button for the document. */
   readonly main = input(false, { transform: booleanAttribute });
   readonly line = computed(() => lineText(this.boleto().digitableLine));
 

@@ -7,7 +7,7 @@ import { NavCtrl, type PageRef } from '../nav-ctrl';
 import { Share } from '../share';
 import { Notice } from '../views/notice';
 
-/** What follows when cashback has moved, as its page's whole content; the page's own words stand below the headline. */
+/** The whole content of a page that confirms a movement of cashback. The page's own text goes below the headline. */
 @Component({
   selector: 'cashback-done',
   imports: [Notice],
@@ -28,11 +28,11 @@ import { Notice } from '../views/notice';
 export class CashbackDone {
   readonly headline = input.required<string>();
   readonly picture = input('pages/dashboard/corvento/archive-box');
-  /** What the receipt is asked for; without it there is none to share. */
+  /** The transfer whose receipt can be shared, if there is one. */
   readonly voucher = input<TransferVoucherRequest>();
   readonly share = input('compartilhar comprovante');
   readonly menu = input('Voltar para o menu');
-  /** The menu that it leads back to. */
+  /** The page to go back to. */
   readonly start = input<PageRef>(screens.DashboardConsultasCashbackMenuPage);
 
   constructor(

@@ -1,7 +1,7 @@
 import { Component, input, signal } from '@angular/core';
 import { Fees } from './fees';
 
-/** What an operation costs, by its name in the fee map; nothing while that is not known. */
+/** Shows a fee by its key in the fee map, or nothing while the fee is unknown. */
 @Component({
   selector: 'fee-note',
   host: { class: 'note' },

@@ -26,7 +26,7 @@ describe('fees', () => {
     expect(fees).toMatchObject({ [name]: text, [`${entry.transactionType}-max`]: 500 });
   });
 
-  it('does without what one row lacks', () => {
+  it('leaves out the fees and bounds that the server does not send', () => {
     const parameters = [
       { name: 'tax-payment', value: 1.5 },
       { name: 'tax-qr-code', value: null },
@@ -56,13 +56,13 @@ describe('fees', () => {
   it.each([
     ['real', 'R$\u00a02,00'],
     ['percent', '2,00%'],
-  ])("takes a coupon's fee in the plan as what it is: %s", (taxValueType, text) => {
+  ])("shows the plan's fee for a coupon by its type: %s", (taxValueType, text) => {
     const entry = { __transactionType__: { transactionType: 'ticket-transfer' }, transactionLimit: 5, taxValue: 2 };
     const plan = { planTransactionType: [{ ...entry, taxValueType }] } as unknown as CustomerPlan;
     expect(planFees(plan)).toEqual({ 'tax-ticket-transfer': text });
   });
 
-  it("tells the customer's fee as it is now: the plan's until that is used up, then the partner's", async () => {
+  it("returns the plan's fee until its operations are used up, and then the partner's", async () => {
     let used = 10;
     const answers: Record<string, () => unknown> = {
       'payment:GetTaxes': () => [],
@@ -75,7 +75,7 @@ describe('fees', () => {
     const fees = new Fees(apiCtrl as unknown as ApiCtrl, new PageLife(), storage as unknown as Storage, new Events());
     expect((await fees.ofCustomer())?.['tax-pix-transfer']).toBe('R$\u00a00,00');
     expect((await fees.ofCustomer())?.['tax-pix-transfer']).toBe('R$\u00a01,50');
-    // Without the plan's word it may be either.
+    // While the plan is unknown, it may be either.
     c.mockResolvedValueOnce({ status: 'error', uncertain: true });
     expect(await fees.ofCustomer()).toBeUndefined();
   });

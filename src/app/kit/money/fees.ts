@@ -49,25 +49,25 @@ const HOURS: WorkingTime = {
   'external-transfer-ending-time': '18:00',
 };
 
-/** Kinds whose fee stands under another name. */
+/** Kinds whose fee key is not `tax-${kind}`. */
 const FEE_NAMES: Record<string, string> = { 'bank-transfer': 'tax-external-transfer', 'card-cash-in': 'tax-cash-in' };
-/** Kinds for which the partner asks a percentage, whatever type its rule has. */
+/** Kinds for which the partner's fee is a percentage, whatever the type in its rule. */
 const PERCENT_KINDS = ['card-cash-in', 'ticket-transfer'];
 
 const percent = (value: number | string) => `${formatCurrency(value)}%`;
 
-/** The fee of a kind of transaction, under the name that pages read. */
+/** The fee of a kind of transaction as text, under the key that pages read. */
 function fee(kind: string, { taxValue, taxValueType }: Pick<TaxRule, 'taxValue' | 'taxValueType'>): PartnerTaxes {
   if (!isAmount(taxValue)) return {};
   const isPercent = taxValueType === 'percent' && [...PERCENT_KINDS, 'cashback-redemption'].includes(kind);
   return { [FEE_NAMES[kind] ?? `tax-${kind}`]: (isPercent ? percent : reais)(taxValue) };
 }
 
-/** What the server leaves out, or fills with a text, is no amount. */
+/** Whether a value is an amount: the server may omit it or send other text. */
 export const isAmount = (value?: number | string | null): value is number | string =>
   !!String(value ?? '').trim() && Number.isFinite(Number(value));
 
-/** Fees, bounds of amounts and working hours, from the partner and the customer's plan. Forms read the bounds from `ApiCtrl`. */
+/** Fees, amount bounds and working hours of the partner and the customer's plan. Forms read bounds from `ApiCtrl`. */
 @Injectable({ providedIn: 'root' })
 export class Fees {
   private loading?: Promise<PartnerTaxes | undefined>;
@@ -81,7 +81,7 @@ export class Fees {
     events.subscribe('user:gone', () => (this.loading = undefined));
   }
 
-  /** Builds the fee map anew; it stays unset when the partner's part cannot be loaded. */
+  /** Reloads the partner's fee map, which stays unset if that fails. */
   load(): Promise<PartnerTaxes | undefined> {
     const loading = this.build().finally(() => {
       if (this.loading === loading) this.loading = undefined;
@@ -96,9 +96,9 @@ export class Fees {
   }
 
   /**
-   * The same with the fees that the customer's plan has now: each operation may be the last one at such a fee. Nothing
-   * while the plan is not known, whose fees may be others. `anew` asks for the partner's again, too: for a fee that the
-   * customer agrees to by itself.
+   * The fee map with the fees of the customer's plan; undefined if the plan cannot be loaded. It is loaded each time,
+   * because any operation may be the last one at the plan's fee. `anew` also reloads the partner's fees, for a fee that
+   * the customer agrees to separately.
    */
   async ofCustomer({ anew = false } = {}): Promise<PartnerTaxes | undefined> {
     const partner = anew ? this.load() : this.get();
@@ -106,12 +106,12 @@ export class Fees {
     return taxes && plan && { ...taxes, ...plan };
   }
 
-  /** The working hours, asked for until the server has given them once; until then the usual ones. */
+  /** The working hours, requested until the server has sent them once; the usual ones if that fails. */
   async hours(): Promise<WorkingTime> {
     if (!this.apiCtrl.workingTime) {
       const result = await this.apiCtrl.c('payment:GetWorkingTime', undefined, BACKGROUND);
       if (result.status === 'success') {
-        // "8:00" is 08:00, for they are compared as texts.
+        // "8:00" becomes "08:00", because hours are compared as text.
         const rows = result.data.flatMap(({ name, value }) =>
           value ? [[name, String(value).replaceAll('\\', '').padStart(5, '0')]] : [],
         );
@@ -136,7 +136,7 @@ export class Fees {
     if (!user) return undefined;
     const result = await this.apiCtrl.c('plan:GetPlanData', { clientId: user.id }, BACKGROUND);
     if (result.status === 'success') return planFees(result.data);
-    // Who is refused one has none.
+    // A refusal means that the customer has no plan.
     return isUnanswered(result) ? undefined : {};
   }
 }
@@ -145,7 +145,7 @@ export function partnerFees(parameters: TaxParameter[], rules: TaxRule[]): Partn
   const fees: PartnerTaxes = {};
   for (const { name, value } of parameters) {
     if (!name.includes('tax')) continue;
-    // One that is not known is not shown, least of all as free.
+    // An unknown fee is not shown, least of all as free.
     fees[name] = isAmount(value) ? (name === 'tax-cash-in' ? percent : reais)(value) : undefined;
   }
   for (const rule of rules) {
@@ -157,7 +157,7 @@ export function partnerFees(parameters: TaxParameter[], rules: TaxRule[]): Partn
   return fees;
 }
 
-/** The plan's own fees hold until the customer has made more operations than it includes. */
+/** The plan's fees apply until the customer has made more operations than it includes. */
 export function planFees(plan?: CustomerPlan): PartnerTaxes {
   const fees: PartnerTaxes = {};
   for (const entry of plan?.planTransactionType ?? []) {

@@ -21,6 +21,6 @@ it.each<[object, string, boolean?]>([
     true,
   ],
   [{ transactionType: 'pix-transfer' }, ''],
-])('words the refusal %j', (refusal, reason, schedule) => {
+])('explains the refusal %j', (refusal, reason, schedule) => {
   expect(limitMessage(refusal as LimitRefusal, schedule)).toBe(reason + closing);
 });

@@ -1,9 +1,9 @@
 import type { TransactionLimitError } from '@core/endpoints/userdata';
 
-/** What the server says of a limit; all but the kind may be missing. */
+/** The server's details of an exceeded limit; all but the kind may be missing. */
 export type LimitRefusal = Partial<TransactionLimitError> & Pick<TransactionLimitError, 'transactionType'>;
 
-/** How a refusal names each kind: one operation, and their number. */
+/** How the message names each kind of transaction: a single one, and several. */
 const PHRASES = new Map([
   ['bank-transfer', ['da TED', 'de TEDs']],
   ['billet-deposit', ['do boleto de depósito', 'de depósitos por boleto']],
@@ -18,7 +18,7 @@ const PHRASES = new Map([
   ['cashback-to-cashback', ['da transferência cashback ao cashback', 'das transferências cashback ao cashback']],
 ]);
 
-/** Why the server's limits refuse a transaction, as the text of an alert. */
+/** The text of an alert about a transaction that exceeds the customer's limits. */
 export function limitMessage(
   { transactionType, aboveMaxValue, aboveTransactionLimit, message }: LimitRefusal,
   schedule = false,

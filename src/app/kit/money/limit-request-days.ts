@@ -1,10 +1,10 @@
 import type { ApiCtrl } from '@core/api-ctrl';
 
-/** Each is empty when the server does not tell it. */
+/** Each is empty if the server does not send it. */
 export interface LimitRequestDays {
   /** Within how many days a request for a higher limit is answered. */
   sla_time: string;
-  /** How many days have to lie between two requests. */
+  /** How many days must pass between two requests. */
   request_interval: string;
 }
 

@@ -14,7 +14,7 @@ export interface LimitRequest extends LimitRequestDays {
   formData: WantedLimit;
 }
 
-/** Asks for a higher limit, as its page's whole content. */
+/** The whole content of a page that asks for a higher limit. */
 @Component({
   selector: 'limit-request-form',
   imports: [AmountField, FormStep, IonContent, LimitRequestNote, SelectField, TextField],
@@ -38,9 +38,9 @@ export interface LimitRequest extends LimitRequestDays {
   `,
 })
 export class LimitRequestForm implements OnInit {
-  /** Under which name the server takes the amount. */
+  /** The server's name for the amount. */
   readonly field = input.required<'dailyMaximumValue' | 'maximumValue'>();
-  /** The kind of transaction, or those that the customer chooses from. */
+  /** The kind of transaction, or the kinds that the customer chooses from. */
   readonly kindId = input<number | string>();
   readonly kinds = input<readonly Option[]>();
   readonly submitted = output<LimitRequest>();

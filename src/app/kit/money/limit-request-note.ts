@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 
-/** What becomes of a request for a higher limit; the page puts the beginning of the sentence inside. */
+/** Says what happens after a request for a higher limit. Its content is the beginning of the sentence. */
 @Component({
   selector: 'limit-request-note',
   template: `
@@ -15,6 +15,6 @@ import { Component, input } from '@angular/core';
   `,
 })
 export class LimitRequestNote {
-  /** Empty while nobody knows. */
+  /** Empty while unknown. */
   readonly days = input.required<string>();
 }

@@ -6,7 +6,7 @@ import { PasswordStep } from '../password/password-step';
 import { Notice } from '../views/notice';
 import type { LimitRequest } from './limit-request-form';
 
-/** The password that sends a request for a higher limit, and then what happens next; its page's whole content. */
+/** The whole content of a page that takes the password for a limit request, sends it and says what follows. */
 @Component({
   selector: 'limit-request-password',
   imports: [Notice, PasswordStep],
@@ -35,7 +35,7 @@ import type { LimitRequest } from './limit-request-form';
 })
 export class LimitRequestPassword {
   readonly request = input.required<LimitRequest>();
-  /** Above the message of success. */
+  /** Shown above the success message. */
   readonly picture = input.required<string>();
   readonly cancelled = output();
 

@@ -11,7 +11,7 @@ it.each([
   ['a', { customerId: id, amount: 0, status: 'paid' }, { destinationToken: id, hash: 'a', isPaid: true }],
   ['a', { customerId: id, amount: 5 }, { destinationToken: id, hash: 'a', isPaid: false, amount: 5 }],
   ['a', { customerId: id, amount: -5 }, { destinationToken: id, hash: 'a', isPaid: false }],
-])('reads %j, of which the server says %j', async (text, data, code) => {
+])('reads the code %j, for which the server has %j', async (text, data, code) => {
   const c = vi.fn(() => Promise.resolve({ status: 'success', data }));
   TestBed.configureTestingModule({ providers: [{ provide: ApiCtrl, useValue: { c } }] });
   expect(await TestBed.inject(PaymentCodes).readPaymentCode(text)).toEqual(code);
@@ -22,14 +22,14 @@ it.each([
   ['company-99999992000170-------------------', 'userdata:GetUserByCnpj', { userLogin: '99999992000170' }],
   [id, 'userdata:GetUserById', { userID: id }],
   ['99999992000170', 'userdata:GetUserById', { userID: '99999992000170' }],
-])('finds who is paid by %j', async (token, call, argument) => {
+])('finds the payee of %j', async (token, call, argument) => {
   const c = vi.fn(() => Promise.resolve({ status: 'error' }));
   TestBed.configureTestingModule({ providers: [{ provide: ApiCtrl, useValue: { c } }] });
   expect(await TestBed.inject(PaymentCodes).findPayee(token)).toEqual({ status: 'error' });
   expect(c).toHaveBeenCalledWith(call, argument, expect.anything());
 });
 
-it('names a payment by the wallet, where nothing else is known of its receiver', async () => {
+it('identifies a payee without documents by the wallet', async () => {
   const data = { id, fullname: 'Bruno Reis', walletId: 'w-9' };
   const c = () => Promise.resolve({ status: 'success', data });
   TestBed.configureTestingModule({ providers: [{ provide: ApiCtrl, useValue: { c } }] });

@@ -6,11 +6,11 @@ import { accountDocument } from '../documents';
 
 /** A customer's own code, by which other customers of the platform pay them. */
 export interface PaymentCode {
-  /** Who is paid, for `findPayee`. */
+  /** Identifies the payee, for `findPayee`. */
   destinationToken: string;
-  /** In reais; none when the payer chooses. */
+  /** In reais; missing if the payer chooses it. */
   amount?: number;
-  /** The code itself; none when it only names the customer. */
+  /** The code itself; missing if it is only the customer's id. */
   hash?: string;
   isPaid?: boolean;
   /** Set when the code belongs to a sale. */
@@ -19,24 +19,24 @@ export interface PaymentCode {
 
 export interface Payee {
   name: string;
-  /** CPF or CNPJ; the wallet, where the record has neither. */
+  /** The CPF or CNPJ; the wallet's id if the record has neither. */
   document: string;
   walletId: string;
 }
 
-/** Reads customers' codes. Which of them it refuses is up to the page. */
+/** Reads customers' payment codes. Each page decides which ones it accepts. */
 @Injectable({ providedIn: 'root' })
 export class PaymentCodes {
   constructor(private readonly apiCtrl: ApiCtrl) {}
 
-  /** What the camera has read. Gives nothing for what is no code; the customer has been told. */
+  /** Reads the text of a scanned code. Returns undefined, after an error toast, if it is no payment code. */
   async readPaymentCode(text: string): Promise<PaymentCode | undefined> {
     if (isUuid(text)) return { destinationToken: text };
     const result = await this.findCode(text);
     return result.status === 'success' ? result.data : undefined;
   }
 
-  /** The code that the platform has given out with this text. */
+  /** Finds the payment code that the platform has issued with this text. */
   async findCode(text: string, options?: CallOptions): Promise<ApiResult<PaymentCode>> {
     const result = await this.apiCtrl.c('userdata:GetQrCodePaymentByHash', text, options);
     if (result.status === 'error') return result;
@@ -51,7 +51,7 @@ export class PaymentCodes {
     return { status: 'success', data: code };
   }
 
-  /** The customer whom a code names, by id or, as companies do, by CNPJ; nothing for one who cannot be paid. */
+  /** Finds the payee of a code by id, or by CNPJ if it is a company's. Without `data`, they cannot be paid. */
   async findPayee(destinationToken: string): Promise<ApiResult<Payee | undefined>> {
     const options = { displayToasts: false };
     const result =

@@ -13,13 +13,13 @@ import { formatDocument } from '../text';
 import type { DetailRow } from '../views/detail-rows';
 import { Receipt, type ReceiptSection } from '../views/receipt';
 
-/** Who receives it, by name and document. */
+/** The receiver's name and document. */
 export const receiverRows = (name: string, document: string): DetailRow[] => [
   { label: 'Nome do destinatário:', value: name },
   { label: `${document.length === 11 ? 'CPF' : 'CNPJ'} do destinatário:`, value: formatDocument(document) },
 ];
 
-/** The receipt of a transfer, with its document to share and the way to the next one. */
+/** The receipt of a transfer, with buttons to share it and to begin another transfer. */
 @Component({
   selector: 'transfer-receipt',
   imports: [Receipt],
@@ -42,17 +42,17 @@ export const receiverRows = (name: string, document: string): DetailRow[] => [
 export class TransferReceipt {
   readonly headline = input.required<string>();
   readonly kind = input.required<'internal' | 'external' | 'sms'>();
-  /** None while the transfer is only scheduled. */
+  /** Missing if the transfer is only scheduled. */
   readonly id = input<string>();
-  /** When it was made. */
+  /** When the transfer was made. */
   readonly date = input<Date | string>();
-  /** What it is, where the money went, and how much. */
+  /** The rows about the transfer, its receiver and its amount. */
   readonly summary = input.required<readonly DetailRow[]>();
   readonly receiver = input.required<readonly DetailRow[]>();
   readonly amount = input.required<readonly DetailRow[]>();
-  /** The sender by the full name, also where there is a social one. */
+  /** Shows the account holder as the sender, even if the account is a company's. */
   readonly fullName = input(false);
-  /** The button that begins the next one, and where it leads: to "Enviar Dinheiro" unless said otherwise. */
+  /** The label of the button for another transfer, and the page that it opens: "Enviar Dinheiro" by default. */
   readonly again = input('Nova transferência');
   readonly start = input<PageRef>();
 

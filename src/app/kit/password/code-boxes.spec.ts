@@ -23,7 +23,7 @@ describe('CodeBoxes', () => {
       boxes,
       codes,
       texts: () => boxes.map(({ value }) => value).join('|'),
-      /** Types into the box that has the focus; `data` is what is new of its text. */
+      /** Types into the focused box; `data` is the new part of its text. */
       type: (text: string, data?: string) => {
         const box = document.activeElement as HTMLInputElement;
         box.value = text;
@@ -38,19 +38,19 @@ describe('CodeBoxes', () => {
     };
   }
 
-  it('goes on from box to box, and sends six characters', () => {
+  it('moves from box to box, and submits six characters', () => {
     const { boxes, codes, type, texts, button } = open();
     boxes[0].focus();
     for (const char of '12345') type(char);
     expect([texts(), button().disabled]).toEqual(['1|2|3|4|5|', true]);
     type('6');
     boxes[2].focus();
-    type('39', '9'); // with the caret behind the old digit
+    type('39', '9'); // with the caret after the old digit
     button().click();
     expect(codes).toEqual(['129456']);
   });
 
-  it('stays in a box that was emptied', () => {
+  it('keeps the focus in a box that was emptied', () => {
     const { boxes, type } = open();
     boxes[0].focus();
     type('1');
@@ -60,14 +60,14 @@ describe('CodeBoxes', () => {
     expect(document.activeElement).toBe(boxes[1]);
   });
 
-  it.each([0, 5])('spreads a code over the boxes that is pasted into the one at %i', (position) => {
+  it.each([0, 5])('spreads a code that is pasted into box %i over all boxes', (position) => {
     const { boxes, type, texts, button } = open();
     boxes[position].focus();
     type('987 6543');
     expect([texts(), button().disabled]).toEqual(['9|8|7|6|5|4', false]);
   });
 
-  it('offers a new code after two minutes, and waits again after it', async () => {
+  it('offers a new code after two minutes, and then restarts the countdown', async () => {
     const resend = vi.fn(() => Promise.resolve());
     const { root, pass } = open(resend);
     const line = () => root.querySelector('[role=timer]')!.textContent;

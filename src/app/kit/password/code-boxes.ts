@@ -15,14 +15,14 @@ import { uniqueId } from '../unique-id';
 
 const WAIT = 120;
 
-/** For an error toast: the server has refused the code. */
+/** The error toast for a code that the server has refused. */
 export const WRONG_CODE = {
   title: 'Ocorreu um erro:',
   message: 'Verifique se token está incorreto ou expirou.',
   hideOkButton: true,
 };
 
-/** Six boxes for the code that an e-mail or an SMS brought, with the button that sends it. */
+/** Six boxes for the code from an e-mail or SMS, with the button that submits it. */
 @Component({
   selector: 'code-boxes',
   imports: [VectorComponent],
@@ -70,7 +70,7 @@ export class CodeBoxes {
   readonly submit = input.required<string>();
   /** Sends a new code; offered two minutes after the last one. */
   readonly resend = input<() => Promise<unknown>>();
-  /** Text of a second button, which the page answers. */
+  /** Text of a second button, whose taps the page handles. */
   readonly second = input<string>();
   readonly code = output<string>();
   readonly secondTapped = output();
@@ -91,7 +91,7 @@ export class CodeBoxes {
     destroyRef: DestroyRef,
   ) {
     this.restart();
-    // By the clock: timers stand still while the customer reads the message in another app.
+    // Goes by the clock, because timers pause while the customer reads the message in another app.
     const timer = setInterval(() => {
       this.counterSeconds.set(Math.max(0, Math.round((this.end - Date.now()) / 1000)));
     }, 1000);
@@ -99,13 +99,13 @@ export class CodeBoxes {
     afterNextRender(() => setTimeout(() => this.text() || this.boxes()[0]?.nativeElement.focus(), 3000));
   }
 
-  /** Takes a pasted or filled-in code, too: each box keeps one character, and the focus moves on. */
+  /** Keeps one character per box and moves the focus on, also for a pasted or autofilled code. */
   action__enter(position: number, { data }: Event & { data?: string | null }) {
     const boxes = this.boxes().map(({ nativeElement }) => nativeElement);
-    // The new text alone: a box that was tapped twice has the caret beside its old digit, which would go on to the next.
+    // Only the new text: a second tap on a box deselects its old digit, which would then move on to the next box.
     const typed = [...(data || boxes[position].value).replace(/\s/g, '')];
     boxes[position].value = '';
-    // A whole code begins in the first box, whichever it was pasted into.
+    // A whole code starts in the first box, whichever box it was pasted into.
     const start = typed.length < boxes.length ? position : 0;
     for (const [offset, char] of typed.entries()) {
       const box = boxes.at(start + offset);

@@ -6,7 +6,7 @@ import { Busy } from '../busy';
 import { VectorComponent } from '../elements/vector.component';
 import { CodeBoxes, WRONG_CODE } from './code-boxes';
 
-/** Takes the code that proves who the customer is, from an e-mail or a text message, as its page's whole content. */
+/** The whole content of a page that verifies the customer's identity with a code from an e-mail or SMS. */
 @Component({
   selector: 'identity-code',
   imports: [CodeBoxes, IonContent, VectorComponent],
@@ -19,7 +19,7 @@ import { CodeBoxes, WRONG_CODE } from './code-boxes';
           [src]="'pages/dashboard/opcoes/alterar-pergunta/' + (tokenType() === 'email' ? 'letter' : 'cellphone')"
         />
       </div>
-      <!-- A new code comes with empty boxes. -->
+      <!-- Rendered again, with empty boxes, for each kind of code. -->
       @for (type of [tokenType()]; track type) {
         <code-boxes
           label="Digitar o código de validação."
@@ -34,9 +34,9 @@ import { CodeBoxes, WRONG_CODE } from './code-boxes';
 export class IdentityCode {
   readonly tokenType = input.required<'email' | 'sms'>();
   readonly resend = input.required<() => Promise<unknown>>();
-  /** Asks the server whether the code is right. */
+  /** Asks the server whether the code is valid. */
   readonly check = input.required<(userCode: string) => Promise<ApiFailure | { status: 'success' }>>();
-  /** Goes on after a right one. */
+  /** Continues after a valid code. */
   readonly next = input.required<() => Promise<unknown>>();
 
   readonly heading = computed(() =>
@@ -54,7 +54,7 @@ export class IdentityCode {
     await this.busy.run(this, async () => {
       const result = await this.check()(userCode);
       if (result.status === 'success') await this.next()();
-      // Without an answer nobody knows whether the code was right, and the client has said so.
+      // Without a response, the code may still be valid, and the API client has already shown the failure.
       else if (!isUnanswered(result)) void this.utilToasts.create('error', WRONG_CODE);
     });
   }

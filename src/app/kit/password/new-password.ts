@@ -3,7 +3,7 @@ import { VectorComponent } from '../elements/vector.component';
 import { PasswordField } from './password-field';
 import { type PasswordStrength, passwordStrength } from './strength';
 
-/** A new account password, its repetition, and how it stands against the rules for good ones. */
+/** The fields for a new account password and its repetition, and the rules that it has to meet. */
 @Component({
   selector: 'new-password',
   imports: [PasswordField, VectorComponent],
@@ -44,7 +44,7 @@ export class NewPassword {
     ];
   });
 
-  /** What the form says of a password that breaks a rule. */
+  /** The form's error for a password that breaks a rule. */
   readonly fault = computed(() => this.rules().find(({ failed }) => failed)?.text);
 
   constructor(private readonly element: ElementRef<HTMLElement>) {}

@@ -7,11 +7,11 @@ import { type Accepted, type Answer, type Intention, Once } from '../once';
 
 type PasswordStep<A extends Answer> = Intention<A> & {
   password: string;
-  /** Asks the server about the password first; in a business edition with these documents. */
+  /** Checks the password with the server first; in business editions for these documents. */
   check?: 'all' | 'cnpj' | 'cpf';
 };
 
-/** The last step of an operation that the password confirms. On any failure the page stays as it is. */
+/** The last step of an operation that the customer confirms by password. After a failure, the page stays open. */
 @Injectable({ providedIn: 'root' })
 export class PasswordCheck {
   constructor(
@@ -21,7 +21,7 @@ export class PasswordCheck {
     private readonly storage: Storage,
   ) {}
 
-  /** `Once.send`, once the password is right. */
+  /** Like `Once.send`, but first checks the password if `check` is set. */
   send<A extends Answer>(
     page: object,
     { password, check, send, ...intention }: PasswordStep<A>,
@@ -32,17 +32,17 @@ export class PasswordCheck {
     });
   }
 
-  /** Gives nothing when the password is right. */
+  /** Returns undefined if the password is right. */
   async refusal(password: string, check: 'all' | 'cnpj' | 'cpf' = 'all'): Promise<ApiFailure | undefined> {
     const user = await this.storage.get('general:data:user_info');
     if (!user) return { status: 'error', errorType: 'serverError' };
     const { cpf, cnpj } = user;
     const business = this.apiCtrl.envAppCnpj && cnpj;
-    // The CNPJ alone stands for the holder, whose password an invited user's wrong tries would block.
+    // The CNPJ alone identifies the holder, whose password would be blocked by an invited user's wrong attempts.
     const isEnough = business && check === 'cnpj' && !this.envCtrl.isSubUser;
     const documents = { ...(business && check !== 'cpf' && { cnpj }), ...(!isEnough && { cpf }) };
     const result = await this.apiCtrl.c('userdata:Password', { ...documents, password });
-    // Only the password was checked: a lost answer to that leaves no payment in doubt.
+    // Only the password was checked: after a lost response, no payment is in doubt.
     return result.status === 'error' ? { ...result, uncertain: false } : undefined;
   }
 }

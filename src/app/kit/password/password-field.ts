@@ -3,7 +3,7 @@ import { Platform } from '@ionic/angular/platform';
 import { VectorComponent } from '../elements/vector.component';
 import { uniqueId } from '../unique-id';
 
-/** A password of digits, shown as discs until the customer asks to see it. */
+/** A field for a numeric password, which is masked until the customer asks to see it. */
 @Component({
   selector: 'password-field',
   imports: [VectorComponent],
@@ -36,12 +36,12 @@ import { uniqueId } from '../unique-id';
 export class PasswordField {
   readonly label = input.required<string>();
   readonly name = input('password');
-  /** Makes it the repetition of the password of that name, which is compared and not gathered. */
+  /** The name of the password that this field repeats. It is only compared, and not part of the form's values. */
   readonly confirms = input<string>();
   readonly rule = input<'password-numeric' | 'password-card'>('password-numeric');
 
   readonly id = uniqueId('password');
-  /** Chrome offers to store any other password, whatever "off" says; iPhones would suggest codes from messages. */
+  /** Despite "off", Chrome offers to save passwords; with "one-time-code", iPhones suggest codes from messages. */
   readonly autocomplete: 'off' | 'one-time-code';
 
   constructor(platform: Platform) {

@@ -4,7 +4,7 @@ import { FormStep } from '../forms/form-step';
 import type { FormValues } from '../forms/util-forms';
 import { PasswordField } from './password-field';
 
-/** The password that confirms an operation, as its page's whole content; the page's words, rows and fields stand above it. */
+/** The whole content of a page that confirms an operation by password. The page's own content goes above the field. */
 @Component({
   selector: 'password-step',
   imports: [FormStep, IonContent, PasswordField],
@@ -29,10 +29,10 @@ export class PasswordStep {
   readonly formKey = input.required<string>();
   readonly label = input('Digite sua senha');
   readonly submit = input('Confirmar');
-  /** Text of a second button, which the page answers. */
+  /** Text of a second button, whose taps the page handles. */
   readonly second = input<string>();
   readonly disabled = input(false);
-  /** The password, and what the page's own fields hold. */
+  /** The password, and the values of the page's own fields. */
   readonly submitted = output<FormValues>();
   readonly secondTapped = output();
 }

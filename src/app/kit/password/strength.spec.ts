@@ -15,6 +15,6 @@ it.each([
   expect(Object.entries(strength).flatMap(([rule, broken]) => (broken ? rule : []))).toEqual(error ? [error] : []);
 });
 
-it('refuses no password for a birth date that is not known', () => {
+it('skips the rule about the birth date if that is unknown', () => {
   expect(passwordStrength('246809', '').birthDateError).toBe(false);
 });

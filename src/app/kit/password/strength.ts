@@ -1,6 +1,6 @@
 import { formatDate } from '../dates';
 
-/** What is wrong with an account password; all false when it is good. */
+/** Which rules an account password breaks; all false if it is good. */
 export interface PasswordStrength {
   birthDateError: boolean;
   differentNumbersError: boolean;

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 
-/** A slide on how to photograph a document; what the page puts inside stands above the tips. */
+/** A slide on how to photograph a document. The page's own content goes above the tips. */
 @Component({
   selector: 'section[document-tips]',
   template: `
@@ -14,7 +14,7 @@ import { Component } from '@angular/core';
 })
 export class DocumentTips {}
 
-/** The slide after it, with a picture. */
+/** The next slide, with a picture. */
 @Component({
   selector: 'section[framing-tip]',
   template: `

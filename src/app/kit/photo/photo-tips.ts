@@ -3,7 +3,7 @@ import { Busy } from '../busy';
 import { UtilNative } from '../util-native';
 import { TipSlides } from '../views/tip-slides';
 
-/** Tips for a photo, a `section` each, and then the camera. */
+/** Tips for a photo, one `section` each, followed by the camera. */
 @Component({
   selector: 'photo-tips',
   imports: [TipSlides],
@@ -15,7 +15,7 @@ import { TipSlides } from '../views/tip-slides';
 export class PhotoTips {
   readonly button = input('Tirar foto');
   readonly next = input('Próxima dica');
-  /** The photo as the Base64 text of a JPEG; nothing happens without one. */
+  /** The photo as the Base64 text of a JPEG. Nothing is emitted without one. */
   readonly taken = output<string>();
 
   constructor(

@@ -15,7 +15,7 @@ const memory = (values: Record<string, unknown>) => ({
   remove: async (name: string) => void delete values[name],
 });
 
-/** An iPhone with a memory of its own, whose owner may refuse. */
+/** An iPhone with its own storage, whose owner can refuse the fingerprint. */
 function phone(secrets: Record<string, unknown> = {}, stored: Record<string, unknown> = {}) {
   const owner = { refuses: false };
   const ask = async () => {
@@ -37,7 +37,7 @@ function phone(secrets: Record<string, unknown> = {}, stored: Record<string, unk
 }
 
 describe('Fingerprint', () => {
-  it("survives another customer's attempt that was called off", async () => {
+  it("keeps its owner when another customer's enrolment is cancelled", async () => {
     const { fingerprint, owner } = phone();
     await fingerprint.enrol(ANA, '135790');
     owner.refuses = true;
@@ -46,7 +46,7 @@ describe('Fingerprint', () => {
     expect([await fingerprint.owner(), await fingerprint.unlock()]).toEqual([ANA, '135790']);
   });
 
-  it('keeps up with a new password of its owner, but not once the phone has dropped the old one', async () => {
+  it('takes over a new password of its owner, but not once the phone has dropped the old one', async () => {
     const { fingerprint, secrets } = phone();
     await fingerprint.enrol(ANA, '135790');
     await fingerprint.refresh(ANA, '246801');
@@ -60,7 +60,7 @@ describe('Fingerprint', () => {
   it.each([
     ['as it was', '135790'],
     ['beside its key', 'wLzGLMVXtNka5/z1PWyqSA=='],
-  ])('locks a password that an earlier version stored %s, and erases it', async (_, token) => {
+  ])('puts a password that an earlier version stored %s behind the fingerprint, and erases it', async (_, token) => {
     const { fingerprint, secrets } = phone(
       {
         'general:data:touch_id': { cpf: ANA.cpf, token },
@@ -77,7 +77,7 @@ describe('Fingerprint', () => {
     expect(secrets).toEqual({});
   });
 
-  it('stays off when the app is installed anew, though the phone has kept the secrets', async () => {
+  it('is off after a new installation, although the phone has kept the secrets', async () => {
     const { fingerprint: deleted, secrets } = phone();
     await deleted.enrol(ANA, '135790');
     const { fingerprint } = phone(secrets);

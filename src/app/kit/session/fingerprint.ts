@@ -10,12 +10,12 @@ import { AndroidTouch, IosTouch, isName } from '@native/touch';
 import type { Documents } from './saved-login';
 
 interface Credential {
-  /** The CPF; in business editions the CNPJ and the CPF as one text. */
+  /** The CPF; in business editions the CNPJ followed by the CPF. */
   login: string;
-  /** Names the password that the phone keeps. */
+  /** The name under which the phone keeps the password. */
   token: string;
 }
-/** Earlier versions of the app encrypted the password themselves on iPhones, and kept this beside it. */
+/** What decrypts a password that an earlier version of the app encrypted itself, on an iPhone. */
 interface KeyMaterial {
   key: string;
   iv: string;
@@ -27,7 +27,7 @@ const CREDENTIAL = 'general:data:touch_id';
 const KEY_MATERIAL = 'general:data:auth_id';
 const ENABLED = 'general:status:touch_id_enabled';
 
-/** Signing in with the fingerprint, for one customer a phone, which gives the password out for that finger only. */
+/** Sign-in by fingerprint, for one customer per phone. The phone gives out the password only for a fingerprint. */
 @Injectable({ providedIn: 'root' })
 export class Fingerprint {
   private readonly ios: boolean;
@@ -45,7 +45,7 @@ export class Fingerprint {
     this.ios = platform.is('ios');
   }
 
-  /** Who signs in with the fingerprint on this phone; nobody before it is set up. */
+  /** The customer who signs in by fingerprint on this phone; undefined before it is set up. */
   async owner(): Promise<Documents | undefined> {
     const credential = await this.stored();
     if (!credential) return undefined;
@@ -53,7 +53,7 @@ export class Fingerprint {
     return cnpj ? { cnpj, cpf } : { cpf };
   }
 
-  /** Takes the place of an earlier one. False when the customer or the phone refuses: then nothing has changed. */
+  /** Replaces any earlier owner. If the customer or the phone refuses, returns false and changes nothing. */
   async enrol(customer: Customer, password: string): Promise<boolean> {
     const login = this.documents(customer).join('');
     try {
@@ -70,18 +70,18 @@ export class Fingerprint {
     }
   }
 
-  /** Asks for the fingerprint and gives the owner's password. Fails like `IosTouch`. */
+  /** Asks for the fingerprint and returns the owner's password. Fails like `IosTouch`. */
   async unlock(): Promise<string> {
     const credential = await this.stored();
     if (!credential) throw new Error('There is no stored password.');
     return this.decrypt(credential);
   }
 
-  /** Keeps up with a password that was changed elsewhere; another customer's sign-in leaves the stored one alone. */
+  /** Updates the owner's password if it was changed elsewhere. The sign-in of another customer changes nothing. */
   async refresh(customer: Customer, password: string) {
     const credential = await this.stored();
     if (!this.ios || credential?.login !== this.documents(customer).join('')) return;
-    // A finger that was added since must not open it. Android does not tell of one.
+    // A finger added since must not gain access to it. Android does not report one.
     if (await this.androidTouch.isKept(credential.token)) await this.androidTouch.keep(credential.login, password);
   }
 
@@ -91,7 +91,7 @@ export class Fingerprint {
     await Promise.all([this.secureStore.remove(CREDENTIAL), this.storage.remove(ENABLED)]);
   }
 
-  /** Whether this customer was asked already to use the fingerprint on this phone. */
+  /** Whether this customer has already answered the offer to use the fingerprint on this phone. */
   async isOfferAnswered(customer: Customer): Promise<boolean> {
     return (await this.storage.get(this.offerKey(customer))) === false;
   }
@@ -101,9 +101,9 @@ export class Fingerprint {
   }
 
   private async stored(): Promise<Credential | undefined> {
-    // An iPhone keeps the secrets of an app that was deleted, but not this: whoever installs it anew starts afresh.
+    // An iPhone keeps the secrets of a deleted app, but not this flag: after a new installation, they are ignored.
     if (!(await this.storage.get(ENABLED))) return undefined;
-    // Earlier versions of the app wrote the login as `cpf`.
+    // Earlier versions of the app stored the login as `cpf`.
     const stored = await this.secureStore.get<Partial<Credential> & { cpf?: string }>(CREDENTIAL);
     const login = stored?.login ?? stored?.cpf;
     return login && stored?.token ? { login, token: stored.token } : undefined;
@@ -117,7 +117,7 @@ export class Fingerprint {
     // The first versions of the app stored the password itself.
     const isPlain = token.length <= 6;
     const password = isPlain ? token : await this.aes256.decrypt(key, iv, token).catch(() => undefined);
-    // Its key is lost.
+    // The key to decrypt it is lost.
     if (password === undefined) throw new Error('FINGERPRINT_INVALIDATED');
     await this.store({ login, token: await this.androidTouch.keep(login, password) });
     await this.secureStore.remove(KEY_MATERIAL);
@@ -128,7 +128,7 @@ export class Fingerprint {
     await Promise.all([this.secureStore.set(CREDENTIAL, credential), this.storage.set(ENABLED, true)]);
   }
 
-  /** The finger may fit the next time. */
+  /** For failures that may pass, such as a misread finger. */
   sayFailed() {
     void this.utilToasts.say('error', 'Não foi possível confirmar sua Biometria. Tente novamente.');
   }
@@ -140,7 +140,7 @@ export class Fingerprint {
     );
   }
 
-  /** What names a customer: the CPF; in business editions the CNPJ and the CPF. */
+  /** The documents that identify a customer: the CPF; in business editions the CNPJ and the CPF. */
   private documents({ cnpj, cpf }: Customer): string[] {
     return this.envCtrl.envAppCnpj && cnpj ? [cnpj, cpf] : [cpf];
   }

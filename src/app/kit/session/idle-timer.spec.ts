@@ -27,7 +27,7 @@ describe('IdleTimer', () => {
     ['10', 10],
     ['soon', 6],
     ['', 6],
-  ])('ends a session after the time "%s" of the server', async (value, expected) => {
+  ])('ends a session after the "%s" minutes that the server sets, or else after six', async (value, expected) => {
     const { timer, idle } = setup(minutes(value));
     timer.start();
     await vi.advanceTimersByTimeAsync(expected * MINUTE - 1000);
@@ -36,7 +36,7 @@ describe('IdleTimer', () => {
     expect(idle).toHaveBeenCalledOnce();
   });
 
-  it('counts anew whenever the customer changes pages, and once for two sign-ins', async () => {
+  it('restarts when the length of the page stack changes, and runs once for two sign-ins', async () => {
     const { timer, idle, stack } = setup({ status: 'error' });
     timer.start();
     timer.start();
@@ -48,7 +48,7 @@ describe('IdleTimer', () => {
     expect(idle).toHaveBeenCalledOnce();
   });
 
-  it('cuts off nothing that is under way, and leaves a minute for its outcome', async () => {
+  it('waits for running work, and leaves a minute to read its outcome', async () => {
     const { timer, idle, loading } = setup(minutes('6'));
     timer.start();
     await vi.advanceTimersByTimeAsync(5.9 * MINUTE);
@@ -61,7 +61,7 @@ describe('IdleTimer', () => {
     expect(idle).toHaveBeenCalledOnce();
   });
 
-  it('ends a session that the phone has slept through, whatever was still to come', async () => {
+  it('ends a session during which the phone was asleep, even if a response is still pending', async () => {
     let answer!: (limit: unknown) => void;
     const { timer, idle, loading } = setup(new Promise((resolve) => (answer = resolve)));
     timer.start();
@@ -73,7 +73,7 @@ describe('IdleTimer', () => {
     expect(idle).toHaveBeenCalledOnce();
   });
 
-  it('is silent once stopped', async () => {
+  it('does nothing once stopped', async () => {
     const { timer, idle } = setup(minutes('1'));
     timer.start();
     timer.stop();

@@ -7,7 +7,7 @@ import { NavCtrl } from '../nav-ctrl';
 
 const MINUTE = 60_000;
 
-/** Ends a session in which the customer has not changed pages for a while; the server says for how long. */
+/** Ends a session once the length of the page stack has not changed for a time that the server sets. */
 @Injectable({ providedIn: 'root' })
 export class IdleTimer {
   private clock?: ReturnType<typeof setInterval>;
@@ -22,7 +22,7 @@ export class IdleTimer {
     private readonly navCtrl: NavCtrl,
   ) {}
 
-  /** Takes the place of a timer that is still running. */
+  /** Replaces a timer that is still running. */
   start() {
     this.stop();
     this.limit = 6 * MINUTE;
@@ -37,8 +37,8 @@ export class IdleTimer {
 
   private tick() {
     const now = Date.now();
-    // What is under way comes to its end, and there is time to read how it went. But only what the customer must learn
-    // of, a payment say, outlasts the sleep of a phone: whoever finds it must not read the account.
+    // Running work may finish, with a minute left to read its outcome. Once a phone has slept past the deadline, only
+    // work that cannot be left still counts, such as a payment: whoever finds the phone must not read the account.
     const isUnderWay = this.loading.holds() || (this.loading.active() && now < this.deadline + MINUTE);
     if (isUnderWay) this.deadline = Math.max(this.deadline, now + MINUTE);
     if (now >= this.deadline) {
@@ -47,7 +47,7 @@ export class IdleTimer {
     } else if (this.navCtrl.length() !== this.pages) void this.renew();
   }
 
-  /** Counts from now with the limit known so far, and again once the server has answered. */
+  /** Restarts the countdown with the last known limit, and again when the server sends the current one. */
   private async renew() {
     this.deadline = Date.now() + this.limit;
     this.pages = this.navCtrl.length();
@@ -55,7 +55,7 @@ export class IdleTimer {
     const entry = result.status === 'success' && result.data.find(({ name }) => name === 'idle-time');
     const minutes = entry ? Number.parseFloat(entry.value) : NaN;
     this.limit = (Number.isNaN(minutes) ? 6 : minutes) * MINUTE;
-    // An answer that a phone gets when it wakes up is too late.
+    // A response that only arrives when the phone wakes up, after the deadline, is too late.
     if (Date.now() < this.deadline) this.deadline = Date.now() + this.limit;
   }
 }

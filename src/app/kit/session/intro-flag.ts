@@ -3,14 +3,14 @@ import { EnvCtrl } from '@core/env-ctrl';
 import { Storage } from '@native/storage';
 import type { PageRef } from '../nav-ctrl';
 
-/** An intro that each customer hides for themselves, by its word; or one for the whole phone, by its storage key. */
+/** An intro that each customer can hide, by its name, or one that is hidden for the whole phone, by its storage key. */
 export type Intro = { perUser: string } | { device: DeviceFlag };
 type DeviceFlag =
   | 'intro:status:hide'
   | 'emitir_boleto_intro:status:hide'
   | '#Dashboard__CashbackCompras_PagarComParceiroPage--do_not_show_again';
 
-/** Remembers which intros nobody wants to see again. */
+/** Remembers which intros must not show again. */
 @Injectable({ providedIn: 'root' })
 export class IntroFlag {
   constructor(
@@ -22,7 +22,7 @@ export class IntroFlag {
     return (await this.storage.get(await this.key(intro))) === true;
   }
 
-  /** Of a menu's pages the one that a key opens: "…-sem-intro" for who has hidden the intro before it. */
+  /** The page that a menu opens for a key: the one under "…-sem-intro" if the customer has hidden the intro. */
   async pageOf(pages: Readonly<Record<string, PageRef>>, key: string): Promise<PageRef> {
     const past = `${key}-sem-intro`;
     return pages[past in pages && (await this.hidden({ perUser: key })) ? past : key];

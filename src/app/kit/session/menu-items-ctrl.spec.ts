@@ -70,7 +70,7 @@ it.each<[string, Case, string[]]>([
       'Extrato, 2ª Via de Recibos, Boletos Bancários Emitidos, Pagamentos Realizados, Transf. Realizadas',
     ],
   ],
-])('builds the menu of %s, the same at every load', async (_, given, expected) => {
+])('builds the same menu at every load for %s', async (_, given, expected) => {
   const { menuItemsCtrl, titles } = setUp(given);
   for (const load of [1, 2, 3]) {
     await menuItemsCtrl.loadMenu();
@@ -78,7 +78,7 @@ it.each<[string, Case, string[]]>([
   }
 });
 
-it("takes the partner's own menu as it comes, without donations on iPhones", async () => {
+it("shows the partner's own menu unchanged, except for donations on iPhones", async () => {
   const menu = [
     [
       { title: 'Transf. do Bem', key: 'realizar-doacoes', tick: true },
@@ -93,7 +93,7 @@ it("takes the partner's own menu as it comes, without donations on iPhones", asy
   expect(envCtrl).toMatchObject({ featuresCustomized: true, activeFeatures: ['corvento-cashback'] });
 });
 
-it('waits for the look-up of who has signed in before it offers a company its menu', async () => {
+it('shows no company menu before it is known who has signed in', async () => {
   const { menuItemsCtrl, envCtrl, titles } = setUp({ company: true, answer: [] });
   let found!: () => void;
   const load = menuItemsCtrl.loadMenu(new Promise<void>((resolve) => (found = resolve)));

@@ -9,15 +9,15 @@ import { PageLife } from '@core/page-life';
 
 const tile = (title: string, key: string): MenuTile => ({ title, key, tick: false });
 
-/** The home menu. Loading it also tells the whole app what the server has switched on for the partner. */
+/** The home menu. Loading it also puts the partner's features and name into `EnvCtrl`. */
 @Injectable({ providedIn: 'root' })
 export class MenuItemsCtrl {
   private readonly rows = signal<MenuTile[][]>([]);
   private readonly qrTitle = signal<string | undefined>(undefined);
-  /** The server has said in this session what it has switched on. */
+  /** Whether the server has sent the partner's features in this session. */
   isKnown = false;
 
-  /** One slide a row; none until the session's first load. */
+  /** Each row is a slide; empty until the first load of the session. */
   readonly menuItems = computed(() => {
     const title = this.qrTitle();
     return this.rows().map((row) =>
@@ -38,7 +38,7 @@ export class MenuItemsCtrl {
     });
   }
 
-  /** A company's menu depends on who has signed in; a look-up still under way is waited for. */
+  /** A company's menu depends on who has signed in: `subUserInfo` is the look-up to wait for. */
   loadMenu(subUserInfo?: Promise<unknown>): Promise<void> {
     return this.life.here(this.load(subUserInfo));
   }
@@ -94,7 +94,7 @@ export class MenuItemsCtrl {
   private applyCompany([first, second]: [MenuTile[], MenuTile[]]) {
     const { isSubUser, permissions } = this.envCtrl;
     withoutBenefits([first, second]);
-    if (isSubUser) second.shift(); // the company's own payment code
+    if (isSubUser) second.shift(); // removes the company's own payment code
     if (permissions.includes('ask-for-ted')) first[1] = tile('Cadastrar TED', 'cadastrar-ted');
     if (permissions.includes('ask-for-payment')) first[3] = tile('Cadastrar Faturas', 'cadastrar-faturas');
   }

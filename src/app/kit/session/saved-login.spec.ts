@@ -12,12 +12,12 @@ it.each([
   [true, { cnpj: CNPJ, cpf: CPF }, { cnpj: CNPJ, cpf: CPF }],
   [true, CPF, undefined],
   [false, null, undefined],
-])('business edition %s: reads %j', async (envAppCnpj, stored, documents) => {
+])('in a business edition (%s), reads the stored login %j', async (envAppCnpj, stored, documents) => {
   const storage = { get: async () => stored } as unknown as Storage;
   expect(await new SavedLogin(storage, { envAppCnpj } as EnvCtrl).get()).toEqual(documents);
 });
 
-it('goes by what was typed in its own window, whoever signs in at another one', async () => {
+it('returns the documents typed in its own window, not those typed in another one', async () => {
   let stored: unknown;
   const storage = { get: async () => stored, set: async (_: string, value: unknown) => (stored = value) };
   const [own, other] = [0, 1].map(() => new SavedLogin(storage as unknown as Storage, {} as EnvCtrl));

@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { EnvCtrl } from '@core/env-ctrl';
 import { Storage } from '@native/storage';
 
-/** Who signs in: a person with the CPF, or somebody for a company, whose CNPJ comes with it. Digits. */
+/** The documents of a sign-in, as digits: a person's CPF, and the company's CNPJ if the person acts for one. */
 export interface Documents {
   cpf: string;
   cnpj?: string;
@@ -10,10 +10,10 @@ export interface Documents {
 
 const KEY = 'general:data:user_login';
 
-/** The documents typed last, for the next sign-in and for a forgotten password. */
+/** The documents typed last, for the next sign-in and for password recovery. */
 @Injectable({ providedIn: 'root' })
 export class SavedLogin {
-  /** Typed since the start. A browser's windows share the store, and another one may have somebody else signed in. */
+  /** Typed in this window. Other windows of a browser write to the same storage, perhaps for another customer. */
   private typed?: Partial<Documents>;
 
   constructor(
@@ -22,7 +22,7 @@ export class SavedLogin {
   ) {}
 
   async get(): Promise<Documents | undefined> {
-    // A person's CPF may also stand there as plain text, or under the name of the other document.
+    // A person's CPF may also be stored as plain text, or as `cnpj`.
     const stored = this.typed ?? (await this.storage.get(KEY));
     const { cpf, cnpj } = typeof stored === 'string' ? { cpf: stored } : (stored ?? {});
     if (this.envCtrl.envAppCnpj) return cnpj ? { cnpj, cpf: cpf ?? '' } : undefined;

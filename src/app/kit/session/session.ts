@@ -12,7 +12,7 @@ import { OF_SESSION } from '../../stored';
 import { NavCtrl, type PageRef } from '../nav-ctrl';
 import { IdleTimer } from './idle-timer';
 
-/** The signed-in state. Its end leaves nothing of a customer behind: neither stored, nor in memory, nor on the page stack. */
+/** The signed-in state. Its end removes the customer's data from storage and memory, and closes all pages. */
 @Injectable({ providedIn: 'root' })
 export class Session {
   constructor(
@@ -28,7 +28,7 @@ export class Session {
     private readonly utilToasts: UtilToasts,
   ) {}
 
-  /** Begins the session of who has just signed in, with nothing of an earlier one. */
+  /** Starts the session of a customer who has just signed in, and clears any earlier one. */
   async start(token: string) {
     await this.clear();
     await Promise.all([
@@ -38,12 +38,12 @@ export class Session {
     ]);
   }
 
-  /** Signs the customer out; the login page follows, or the way to a new password. */
+  /** Signs the customer out, and opens the login page or the password recovery. */
   async end(next: PageRef = screens.Login01LoginPage) {
     this.utilAlerts.clear();
     this.utilToasts.clear('errors');
     void this.modalCtrl.closeAll();
-    // The page that is being left asks for nothing more.
+    // Pauses the work of the page that is being left.
     this.life.show(new Stay());
     await this.clear();
     await this.navCtrl.setRoot(next);

@@ -3,7 +3,7 @@ import type { UtilToasts } from '@core/util-toasts';
 import type { Storage } from '@native/storage';
 import { SavedSignup } from './signup-draft';
 
-it('goes on in the window where it was begun, whatever is declined in another one', async () => {
+it('keeps a signup in the window where it was begun, even if another window discards it', async () => {
   const stored = new Map<string, unknown>();
   const storage = {
     get: async (key: string) => stored.get(key) ?? null,

@@ -16,7 +16,7 @@ export interface SignupDraft {
     /** The company, in business editions. */
     cnpj?: string | null;
     socialName?: string | null;
-    /** The CPF of the adult who shall answer for a minor. */
+    /** The CPF of the adult who is to be responsible for a minor. */
     responsibleDocument?: string;
   };
 }
@@ -24,10 +24,10 @@ export interface SignupDraft {
 const ONGOING = 'signup:status:ongoing';
 const DRAFT = 'signup:data:user';
 
-/** The signup that was begun on this phone and is not finished. */
+/** The unfinished signup on this phone. */
 @Injectable({ providedIn: 'root' })
 export class SavedSignup {
-  /** Begun since the start: in another window of the browser somebody may decline to go on with it. */
+  /** The signup begun in this window. In another browser window, somebody may discard the stored one. */
   private begun?: SignupDraft;
 
   constructor(
@@ -48,8 +48,8 @@ export class SavedSignup {
   }
 
   /**
-   * Forgets it, but not before the adult whom a minor has named was asked: only this phone knows who that is. False
-   * while nobody knows whether the request arrived.
+   * Deletes the draft, after asking the adult whom a minor has named: only this phone knows who that is. Returns false,
+   * and keeps the draft, if the request may not have arrived.
    */
   async close({ id, info }: SignupDraft): Promise<boolean> {
     const { responsibleDocument: responsibleCPF } = info;

@@ -7,7 +7,7 @@ import { Events } from '@core/events';
 import type { UserInfo } from '@core/user-info';
 import { Storage } from '@native/storage';
 
-/** Who has signed in to a company's account: its holder, or one of the users whom the holder has invited. */
+/** Who has signed in to a company's account: its holder or an invited user. */
 @Injectable({ providedIn: 'root' })
 export class SubUser {
   private session = {};
@@ -21,13 +21,13 @@ export class SubUser {
     events.subscribe('user:gone', () => (this.session = {}));
   }
 
-  /** `cpf` is the one typed at sign-in, the account's own record has the holder's. Answers for a past session are dropped. */
+  /** `cpf` is the one typed at sign-in; `account` has the holder's. Responses for an earlier session are ignored. */
   async load(cpf: string, account: Promise<UserInfo | undefined>): Promise<void> {
     const { session } = this;
     const asked = this.apiCtrl.c('userdata:GetUsers', undefined, BACKGROUND);
     const holder = await account;
     if (!holder || session !== this.session) return;
-    // Known before the first page opens, also when the list of users is late or never comes.
+    // Needed before the first page opens, when the list of users may not have arrived.
     this.envCtrl.isSubUser = holder.cpf !== cpf;
     const invited = await asked;
     if (!this.envCtrl.isSubUser || invited.status === 'error' || session !== this.session) return;
@@ -35,8 +35,8 @@ export class SubUser {
   }
 
   /**
-   * What the company's account knows now of its signed-in user: null for one who has been removed, undefined when it
-   * does not answer.
+   * Loads the current record of the signed-in invited user: null if the user has been removed, undefined if the request
+   * fails.
    */
   async reload(): Promise<InvitedUser | null | undefined> {
     const user = await this.storage.get('general:data:user_info');
@@ -45,11 +45,11 @@ export class SubUser {
     return invited.status === 'success' ? this.keep(user.cpf, invited.data) : undefined;
   }
 
-  /** The customer record about who has signed in. For an invited user a company's has the holder's data: theirs replace it. */
+  /** The record of the signed-in person: for an invited user, the company's record with that user's own data. */
   async person(): Promise<Partial<UserInfo>> {
     const user = await this.storage.get('general:data:user_info');
     if (!this.envCtrl.isSubUser) return user ?? {};
-    // Asked for again when it did not come at sign-in.
+    // Reloaded if that failed at sign-in.
     const own = (await this.storage.get('general:data:subuser_login')) ?? (await this.reload());
     const { name, cpf = user?.cpf, birthdate, email, cellphone } = own ?? {};
     return { ...user, fullname: name ?? '', cpf, birthdate, email, cellphone };

@@ -6,7 +6,7 @@ import type { UtilToasts } from '@core/util-toasts';
 import type { Contacts, PhoneContact } from '@native/contacts';
 import { by, normalize } from '../text';
 
-/** A person of the phone's own contact book. */
+/** A contact from the phone's address book. */
 export interface LocalContact {
   name: PhoneContact['name'];
   email: PhoneContact['emails'];
@@ -22,10 +22,10 @@ interface Sources {
   apiCtrl: ApiCtrl;
   contacts: Contacts;
   utilToasts: UtilToasts;
-  /** Of the models of "userdata:models". */
+  /** The brand whose models "userdata:models" lists. */
   brand?: string;
 }
-/** Null when there is no list and the customer knows why; a failure still has to be told. */
+/** Null: the list failed to load and the customer has seen why. A thrown error still has to be shown. */
 type Load = (from: Sources) => Promise<SelectOption[] | null>;
 
 const MAIN_BANKS = ['001', '033', '077', '104', '237', '260', '341', '637'];
@@ -64,7 +64,7 @@ async function dataOf<T>(call: Promise<ApiResult<T>>): Promise<T> {
   return result.data;
 }
 
-/** A list that comes with the app. */
+/** A list bundled with the app. */
 async function shipped(file: string) {
   const options = (await (await fetch(`assets/data/${file}.json`)).json()) as { label: string; value: string }[];
   return options.map((option) => ({ ...option, extra: option.value }));
@@ -72,7 +72,7 @@ async function shipped(file: string) {
 
 const insured = ({ description, ebaoCode }: InsuranceOption) => ({ label: description, value: ebaoCode });
 
-/** From the server, else those that come with the app. */
+/** The server's list of banks, or the one bundled with the app when the request fails. */
 export async function banks(apiCtrl: ApiCtrl) {
   const result = await apiCtrl.c('userdata:GetBanks', undefined, QUIET);
   return result.status === 'success'

@@ -10,7 +10,7 @@ type Answers = Record<string, unknown>;
 const refused = { status: 'error' };
 
 describe('UtilSelectPage', () => {
-  // All rows are near.
+  // Draws all rows, as if each were close to the screen.
   beforeEach(() =>
     vi.stubGlobal(
       'IntersectionObserver',
@@ -23,7 +23,7 @@ describe('UtilSelectPage', () => {
   );
   afterEach(() => vi.unstubAllGlobals());
 
-  /** Opens a list of a server that answers each call from the record, and refuses the others. */
+  /** Opens a list. The server answers the calls in `answers` and refuses all others. */
   async function open(selectTerm: string, answers: Answers = {}, find = () => Promise.reject(new Error('denied'))) {
     const toasts: string[] = [];
     const order: string[] = [];
@@ -101,11 +101,11 @@ describe('UtilSelectPage', () => {
       },
       ['Ensino', 'Saúde'],
     ],
-  ])('%s', async (selectTerm, answers, expected) => {
+  ])('lists the entries of %s', async (selectTerm, answers, expected) => {
     expect((await open(selectTerm, answers)).texts()).toEqual(expected);
   });
 
-  it('offers the banks that come with the app when the server gives none', async () => {
+  it('offers the banks bundled with the app when the server sends none', async () => {
     vi.stubGlobal('fetch', async () => Response.json(banks));
     const { texts, order } = await open('transfers:financial_institutions');
     expect(texts()).toHaveLength(196);
@@ -119,14 +119,14 @@ describe('UtilSelectPage', () => {
     ['userdata:brands', ['serverError'], true],
     ['general:local_contacts', ['error'], true],
     ['general:unheard_of', ['serverError'], true],
-  ])('%s that does not load: toasts %j, closes %s', async (selectTerm, messages, closes) => {
+  ])('when %s fails to load, shows the toasts %j and closes the page: %s', async (selectTerm, messages, closes) => {
     const { toasts, order, onSelect } = await open(selectTerm);
     expect(toasts).toEqual(messages);
     expect(order).toEqual(closes ? ['closed'] : []);
     expect(onSelect).not.toHaveBeenCalled();
   });
 
-  it('finds without accents and case, says when there is nothing, and brings the rows back', async () => {
+  it('ignores accents and case, says when nothing matches, and shows all rows for an empty search', async () => {
     const { page, texts, search } = await open('general:account_contacts', { 'userdata:GetContacts': contacts });
     await search('ZELIA');
     expect(texts()).toEqual(['Zélia | prima']);
@@ -139,12 +139,12 @@ describe('UtilSelectPage', () => {
   it.each([
     ['pix:pix_contacts', true],
     ['general:account_contacts', false],
-  ])('an empty %s says so at once: %s', async (selectTerm, says) => {
+  ])('says at once that %s is empty: %s', async (selectTerm, says) => {
     const { page } = await open(selectTerm, { 'userdata:GetContacts': [] });
     expect(page.textContent?.includes('Nenhum resultado encontrado.')).toBe(says);
   });
 
-  it('hands the choice over once, after the page has closed', async () => {
+  it('reports the choice once, after the page has closed', async () => {
     const banks = { 'userdata:GetBanks': [{ code: '001', name: 'Banco do Brasil' }] };
     const { rows, order, onSelect } = await open('transfers:financial_institutions', banks);
     rows()[0].click();
@@ -153,7 +153,7 @@ describe('UtilSelectPage', () => {
     expect(onSelect).toHaveBeenCalledWith({ label: 'Banco do Brasil', value: '001' });
   });
 
-  it('hands over a person of the phone as a record', async () => {
+  it('reports a contact from the phone as an object', async () => {
     const ana = { name: { formatted: 'Ana' }, emails: [], phoneNumbers: [{ value: '11987654321' }] };
     const { rows, onSelect } = await open('general:local_contacts', {}, (() => Promise.resolve([ana])) as never);
     rows()[0].click();

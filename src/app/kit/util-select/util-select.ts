@@ -12,14 +12,14 @@ import { NavCtrl } from '../nav-ctrl';
 import { normalize } from '../text';
 import { type LocalContact, searchTypes, type SelectOption, type SelectTerm } from './lists';
 
-/** The lists whose values are texts: all that a form can offer. */
+/** The lists whose values are strings: only these can be used in a form. */
 export type TextTerm = Exclude<SelectTerm, 'general:local_contacts'>;
-/** Which list to pick from, and who gets the choice once the page has closed. */
+/** The list to pick from, and the callback that gets the choice once the page is closed. */
 export type SelectParams =
   | {
       selectTerm: TextTerm;
       onSelect: (option: { label: string; value: string }) => unknown;
-      /** The brand of "userdata:models". */
+      /** The brand whose models "userdata:models" lists. */
       params?: { brand?: string };
     }
   | {
@@ -40,11 +40,11 @@ export class UtilSelectPage implements OnInit {
   readonly stored_optionsList = signal<SelectOption[]>([]);
   readonly loading = signal(true);
   readonly optionsList = computed(() => {
-    // Keyboards add a blank to a word that they suggest.
+    // Phone keyboards add a space after a suggested word.
     const wanted = plain((this.search() ?? '').trim());
     return this.stored_optionsList().filter(({ label }) => plain(label).includes(wanted));
   });
-  /** An empty list says so once somebody searches it. */
+  /** Whether to say that nothing was found: once the customer searches, and at once for Pix contacts. */
   readonly empty = computed(
     () =>
       !this.optionsList().length && (this.search() !== undefined || this.navParams().selectTerm === 'pix:pix_contacts'),
@@ -52,7 +52,7 @@ export class UtilSelectPage implements OnInit {
 
   private readonly search = signal<string | undefined>(undefined);
   private readonly failed = signal(false);
-  /** On top of the stack, with nothing chosen yet. */
+  /** Whether the page is on top, with nothing chosen yet. */
   private readonly open = signal(false);
   private readonly searchBar = viewChild.required<ElementRef<HTMLInputElement>>('searchBar');
   private readonly content = viewChild.required(IonContent);
@@ -63,7 +63,7 @@ export class UtilSelectPage implements OnInit {
     private readonly utilToasts: UtilToasts,
     private readonly apiCtrl: ApiCtrl,
   ) {
-    // A list may fail while the page is still coming in.
+    // The list may fail to load while the page is still opening.
     effect(() => {
       if (this.failed()) void this.close();
     });
@@ -99,7 +99,7 @@ export class UtilSelectPage implements OnInit {
 
   onInput(text: string) {
     this.search.set(text);
-    // The search bar stays in sight however far the list is scrolled, and what it finds begins at the top.
+    // The search bar is always visible, so the list may be scrolled down when new results appear at its top.
     void this.content().scrollToTop();
   }
 
@@ -111,7 +111,7 @@ export class UtilSelectPage implements OnInit {
     if (await this.close()) this.navParams().onSelect({ label, value: value as string & LocalContact });
   }
 
-  /** True for the one who closed it. */
+  /** Resolves with true only for the call that closes the page. */
   private async close(): Promise<boolean> {
     if (!this.open()) return false;
     this.open.set(false);

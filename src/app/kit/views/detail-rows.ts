@@ -3,13 +3,13 @@ import { CardContainerComponent } from '../elements/card-container.component';
 
 export interface DetailRow {
   label: string;
-  /** The row is left out when there is none; an empty text stays. */
+  /** Without a value the row is left out; an empty string keeps it. */
   value?: string | null;
-  /** The amount that the page is about. */
+  /** Whether this is the page's main amount. */
   strong?: boolean;
 }
 
-/** A card of labels and values; what the page puts inside stands above them. */
+/** A card of labels and values. The content that the page projects into it appears above them. */
 @Component({
   selector: 'detail-rows',
   imports: [CardContainerComponent],

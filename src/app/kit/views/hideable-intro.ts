@@ -3,7 +3,7 @@ import { NavCtrl, type PageRef } from '../nav-ctrl';
 import { type Intro, IntroFlag } from '../session/intro-flag';
 import { Notice } from './notice';
 
-/** Explains a flow before its first page, until the customer doesn't want to see it again. */
+/** Explains a flow before its first page, until the customer chooses not to see it again. */
 @Component({
   selector: 'hideable-intro',
   imports: [Notice],
@@ -15,7 +15,7 @@ import { Notice } from './notice';
   `,
 })
 export class HideableIntro {
-  /** What remembers that it is hidden: the flow's key in its menu for each customer, or a key of the whole phone. */
+  /** The key that stores the hiding: the flow's key in its menu, for one customer, or one for the whole phone. */
   readonly flag = input.required<Intro, string | Intro>({
     transform: (flag) => (typeof flag === 'string' ? { perUser: flag } : flag),
   });

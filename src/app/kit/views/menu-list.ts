@@ -1,17 +1,17 @@
 import { Component, computed, input, output } from '@angular/core';
 import { VectorComponent } from '../elements/vector.component';
 
-/** `K` are the keys of the pages that the menu leads to: an entry without its page does not compile. */
+/** `K` holds the keys of the menu's pages: an entry without a page does not compile. */
 export interface MenuEntry<K = string> {
   key: K;
   title: string;
   /** A short second text. */
   extra?: string | false;
-  /** False leaves it out. */
+  /** False leaves out the entry. */
   shown?: boolean;
 }
 
-/** Wide buttons that each lead somewhere; the page knows where. */
+/** Wide buttons, one for each entry. The page decides where they lead. */
 @Component({
   selector: 'menu-list',
   imports: [VectorComponent],
@@ -36,7 +36,7 @@ export interface MenuEntry<K = string> {
 })
 export class MenuList<K extends string> {
   readonly entries = input.required<readonly MenuEntry<K>[]>();
-  /** How the names of their icons begin; each ends in its entry's key. */
+  /** The beginning of the icons' names. Each name ends in its entry's key. */
   readonly icons = input<string>();
   readonly go = output<K>();
 

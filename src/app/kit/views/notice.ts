@@ -2,7 +2,7 @@ import { Component, computed, input, output } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { VectorComponent } from '../elements/vector.component';
 
-/** A message that fills its page: a picture, headings, the page's own words, and up to two ways on. */
+/** A message that fills its page: a picture, headings, the page's own text, and up to two buttons. */
 @Component({
   selector: 'notice',
   imports: [IonContent, VectorComponent],
@@ -40,9 +40,9 @@ import { VectorComponent } from '../elements/vector.component';
   `,
 })
 export class Notice {
-  /** Below assets/imgs with its ending, else a drawing of the icon folder. */
+  /** A file below assets/imgs if there is an extension, otherwise the name of an icon. */
   readonly picture = input<string>();
-  /** A picture behind the whole page, below assets/imgs; for pages without a header. */
+  /** A file below assets/imgs to show behind the whole page. For pages without a header. */
   readonly background = input<string>();
   readonly headings = input<string[]>([]);
   readonly main = input<string>();

@@ -1,10 +1,10 @@
 import encodeQR from 'qr';
 
-/** A text as the PNG data address of its code, at least `width` pixels wide. */
+/** Draws the QR code of a text. Returns a PNG as a data URL, at least `width` pixels wide. */
 export function qrImage(text: string, width = 448): string {
-  // The white margin belongs to the picture: it is also shared, into chats with a dark ground.
+  // The picture has its own white margin because it is also shared to chats with a dark background.
   const rows = encodeQR(text, 'raw', { border: 4 });
-  const scale = Math.ceil(width / rows.length); // whole pixels, so that scanners read it
+  const scale = Math.ceil(width / rows.length); // whole pixels, so that scanners can read it
   const size = rows.length * scale;
   const canvas = Object.assign(document.createElement('canvas'), { width: size, height: size });
   const context = canvas.getContext('2d')!;

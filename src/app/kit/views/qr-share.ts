@@ -3,7 +3,10 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { VectorComponent } from '../elements/vector.component';
 import { Share } from '../share';
 
-/** A payment code to show, copy and share, as its page's whole content; the page's own words stand below the picture, and what it marks with `above` above it. */
+/**
+ * A payment code to show, copy and share, as its page's whole content. What the page projects into it appears below the
+ * picture, or above it when marked with `above`.
+ */
 @Component({
   selector: 'qr-share',
   imports: [IonContent, VectorComponent],
@@ -14,7 +17,7 @@ import { Share } from '../share';
       <div class="notice">
         @if (text()) {
           <div class="frame">
-            <!-- On a short screen the words below it stay in sight. -->
+            <!-- Keeps the text below visible on a short screen. -->
             <img style="width: min(12rem, 22vh); aspect-ratio: 1" [src]="picture()" [alt]="name()" />
           </div>
         }
@@ -50,24 +53,24 @@ import { Share } from '../share';
   `,
 })
 export class QrShare {
-  /** What the code says; empty until it is known. */
+  /** The content of the code; empty until it is known. */
   readonly text = input.required<string>();
-  /** The server's picture of it, as a data address; drawn here when there is none. */
+  /** The server's picture of the code, as a data URL. Without it, the code is drawn here. */
   readonly image = input<string>();
-  /** The words that are shared with the picture. */
+  /** The text shared with the picture. */
   readonly message = input.required<string>();
-  /** What the toasts call it. */
+  /** What toasts and screen readers call the code. */
   readonly name = input('QRCode');
-  /** The text of the button that shares. */
+  /** The label of the share button. */
   readonly button = input('Compartilhar');
-  /** The text of the button that copies. */
+  /** The label of the copy button. */
   readonly copy = input<string>();
-  /** What customers want next; without it that is to share. */
+  /** The label of the main button, on pages where that is not the share button. */
   readonly main = input<string>();
   readonly second = input<string>();
   readonly mainTapped = output();
   readonly secondTapped = output();
-  /** Asked first; where it says no, the customer knows why. */
+  /** Called before sharing. If it resolves with false, it has already told the customer why. */
   readonly mayShare = input<() => Promise<boolean>>();
 
   readonly picture = linkedSignal(() => this.image() ?? '');

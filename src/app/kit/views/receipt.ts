@@ -8,7 +8,7 @@ export interface ReceiptSection {
   rows: readonly DetailRow[];
 }
 
-/** What an operation has come to, as its page's whole content; the page's own words stand below the rows. */
+/** The outcome of an operation, as its page's whole content. The page's own text appears below the rows. */
 @Component({
   selector: 'receipt',
   imports: [DetailRows, IonContent, VectorComponent],
@@ -53,10 +53,10 @@ export interface ReceiptSection {
 export class Receipt {
   readonly headline = input.required<string>();
   readonly sections = input.required<readonly ReceiptSection[]>();
-  /** The closing line: when it happened, and its number. */
+  /** The note at the end: the operation's time and number. */
   readonly at = input<string>();
   readonly id = input<string>();
-  /** The buttons' texts; without a text there is no button. */
+  /** The buttons' labels. A button without a label is left out. */
   readonly share = input<string>();
   readonly again = input<string>();
   readonly second = input<string>();

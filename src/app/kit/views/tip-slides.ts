@@ -2,7 +2,7 @@ import { Component, input, output, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Pager } from '../elements/pager';
 
-/** Slides with one button, as their page's whole content: each `section` that the page puts inside is a slide. */
+/** Slides with one button, as their page's whole content. Each `section` that the page projects is a slide. */
 @Component({
   selector: 'tip-slides',
   imports: [IonContent, Pager],
@@ -21,7 +21,7 @@ import { Pager } from '../elements/pager';
 })
 export class TipSlides {
   readonly button = input.required<string>();
-  /** Leads through the slides before the last one; empty lets the button work on every slide. */
+  /** The button's label before the last slide. If empty, the customer can continue from any slide. */
   readonly next = input('Próxima dica');
   readonly done = output();
 

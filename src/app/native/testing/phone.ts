@@ -7,7 +7,7 @@ import { Http } from '../http';
 import { deviceToken } from '../push';
 import { SecureStore } from '../secure-store';
 
-/** The phone's services as a browser has them; the browser tests load this into the page and use them one by one. */
+/** The phone's services in their browser form. Browser tests load this into the page to call them directly. */
 const secureStore = new SecureStore();
 const phone = {
   androidTouch: new AndroidTouch(new IosTouch(secureStore), secureStore),

@@ -56,14 +56,14 @@ interface AboutYouForm extends Pick<AboutYouData, 'cpf' | 'fullName' | 'gender'>
   isPoliticallyExposed?: [boolean];
 }
 
-/** The first stage of a signup: who the applicant is, or a company's main user. */
+/** The first stage of a signup: personal data of the applicant, or of a company's main user. */
 @Component({
   selector: 'page-cadastro-01-sobre',
   templateUrl: './01-sobre.page.html',
   imports: [PAGE_FRAME, FormStep, SelectField, SignupLookup, TextField],
 })
 export class Cadastro__01__SobrePage implements OnInit {
-  /** Of business editions only. */
+  /** Set in business editions only. */
   readonly navParams = input<
     SignupParams & { pj_data?: Partial<SignupDraft['info']>; preRegistration?: Partial<PreRegistration> }
   >();
@@ -81,7 +81,7 @@ export class Cadastro__01__SobrePage implements OnInit {
   ] as const;
   readonly business: boolean;
 
-  /** What is known before the form opens; in business editions also the company. */
+  /** Prefills the form, which opens once this is set. In business editions it includes the company. */
   readonly applicant = signal<Partial<SignupDraft['info']> | undefined>(undefined);
   readonly isMilitary = signal<'yes' | 'no' | undefined>(undefined);
   readonly showMilitaryNumber = computed(() => this.envCtrl.activeFeatures.includes('corvento-military-number'));
@@ -118,7 +118,7 @@ export class Cadastro__01__SobrePage implements OnInit {
     await this.setup__dependents();
   }
 
-  /** Finds out whether minors name an adult who answers for them. False when the server has not said. */
+  /** Asks the server whether minors must name a responsible adult. False if there was no answer. */
   private async setup__dependents(): Promise<boolean> {
     const dependents = await this.apiCtrl.c('userdata:GetDependentsAvailability', undefined, SILENT);
     const others = this.envCtrl.activeFeatures.filter((feature) => feature !== 'dependents');
@@ -126,7 +126,7 @@ export class Cadastro__01__SobrePage implements OnInit {
     return dependents.status === 'success' || !isUnanswered(dependents);
   }
 
-  /** A signup that goes on comes without its company, which the phone has kept. */
+  /** Takes the company from the previous page or, in a resumed signup, from the draft on this phone. */
   private async setup__company() {
     const { pj_data, preRegistration } = this.navParams() ?? {};
     this.preRegistration = preRegistration;
@@ -136,7 +136,7 @@ export class Cadastro__01__SobrePage implements OnInit {
   action__start({ document, preRegistration }: Newcomer) {
     this.preRegistration = preRegistration;
     this.applicant.set({ cpf: document, fullName: preRegistration?.fullname });
-    // The field in use disappears, and the phone's keyboard would go with it.
+    // Moves the focus to the form: the lookup field disappears, and the phone's keyboard would close with it.
     afterNextRender(
       () => this.element.nativeElement.querySelector<HTMLElement>('[data-name=fullName] input')?.focus(),
       {
@@ -150,17 +150,17 @@ export class Cadastro__01__SobrePage implements OnInit {
     if (!data) return;
     const age = dayjs().diff(data.birthday, 'year');
     if (!this.business && age >= 8 && age < 18) {
-      // The first answer may not have come, and an account without the adult would never let its owner in.
+      // Asks again: the first answer may be missing, and without the adult a minor could never sign in.
       const isKnown = await this.busy.run(this, () => this.setup__dependents());
       if (!isKnown) return void this.utilToasts.create('serverError');
       if (this.envCtrl.activeFeatures.includes('dependents')) return this.offerDependency(data);
     }
     const { cnpj = null, socialName = null } = data;
-    // The address and phone of whoever has another CPF are not theirs; a company stays the same.
+    // With another CPF, the pre-registered address and phone are somebody else's. A company stays the same.
     const isSame = this.business || data.cpf === this.applicant()!.cpf;
     const preRegistration = isSame ? this.preRegistration : undefined;
     const refusal = await this.signupStep.begin(this, data, { cnpj, socialName }, preRegistration);
-    // The field lies far above the button, and the message goes by itself.
+    // Marks the field as well: it is far above the button, and the toast disappears by itself.
     if (refusal?.errorType === 'user_already_registered' || refusal?.errorType === 'invalid_cpf') {
       this.utilForms.refuse(this.element.nativeElement, FORM, 'cpf', String(refusal.errorMessage));
     }

@@ -14,7 +14,7 @@ interface ContactForm extends Record<'mothersName' | 'email' | 'cellphone', stri
   omitMothersName: string[];
 }
 
-/** How the applicant can be reached, typed twice, and the mother's name. */
+/** The mother's name, and the applicant's e-mail and phone, each typed twice. */
 @Component({
   selector: 'page-cadastro-02-dados-de-contato',
   templateUrl: './02-dados-de-contato.page.html',

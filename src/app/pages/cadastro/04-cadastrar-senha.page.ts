@@ -10,7 +10,7 @@ import { SavedSignup } from '@kit/session/signup-draft';
 import { screens } from '@screens';
 import { type SignupParams, SignupStep } from './signup-step';
 
-/** The account's password, and the question that helps whoever forgets it. */
+/** The account's password, and the security question for its recovery. */
 @Component({
   selector: 'page-cadastro-04-cadastrar-senha',
   template: `

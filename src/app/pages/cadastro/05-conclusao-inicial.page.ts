@@ -3,7 +3,7 @@ import { NavCtrl } from '@kit/nav-ctrl';
 import { Notice } from '@kit/views/notice';
 import { screens } from '@screens';
 
-/** All data are there; what is missing are the photos. */
+/** Says that the data is complete, and leads on to the document photos. */
 @Component({
   selector: 'page-cadastro-05-conclusao-inicial',
   template: `

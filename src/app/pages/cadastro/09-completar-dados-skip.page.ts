@@ -3,7 +3,7 @@ import { NavCtrl } from '@kit/nav-ctrl';
 import { Notice } from '@kit/views/notice';
 import { screens } from '@screens';
 
-/** The optional data can wait. */
+/** Says that the optional data can be sent later. */
 @Component({
   selector: 'page-cadastro-09-completar-dados-skip',
   template: `

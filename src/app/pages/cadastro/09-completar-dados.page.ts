@@ -24,7 +24,7 @@ const INCOME_BRACKETS = [
   'Acima de R$ 15.760,00',
 ];
 
-/** What an applicant may tell, or leave out: income, occupation, and the partner who brought them. */
+/** Optional data: income, occupation, and the code of the partner who referred the applicant. */
 @Component({
   selector: 'page-cadastro-09-completar-dados',
   templateUrl: './09-completar-dados.page.html',
@@ -70,12 +70,12 @@ export class Cadastro09CompletarDadosPage implements AfterViewInit {
     return code ? this.doneTypingAffiliate(code) : undefined;
   }
 
-  /** The partner with this code. */
+  /** Looks up the partner with this code, once the applicant pauses typing. */
   private async doneTypingAffiliate(code: string) {
     if (code !== this.envCtrl.affiliateCode) {
       await new Promise((resolve) => setTimeout(resolve, 800));
       if (code !== this.affiliate().nativeElement.value.trim()) return undefined;
-      // On a small phone it lies behind the buttons.
+      // On a small phone the partner's name is hidden behind the buttons.
       this.partner().nativeElement.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
     }
     this.loading.set(true);
@@ -85,7 +85,7 @@ export class Cadastro09CompletarDadosPage implements AfterViewInit {
   private showPartner(result: Awaited<ReturnType<typeof this.doneTypingAffiliate>>) {
     this.loading.set(false);
     const name = result?.status === 'success' ? result.data.affiliate.name : '';
-    // Without an answer nobody knows whether there is such a code.
+    // Without an answer from the server, the code may still exist.
     const isOpen = result?.status === 'error' && isUnanswered(result);
     const fault = isOpen ? NO_ANSWER : 'O código informado não foi encontrado na nossa base.';
     this.messageCodeNotFound.set(name ? '' : fault);

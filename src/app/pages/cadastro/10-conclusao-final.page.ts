@@ -4,7 +4,7 @@ import { Session } from '@kit/session/session';
 import { SavedSignup, type SignupDraft } from '@kit/session/signup-draft';
 import { Notice } from '@kit/views/notice';
 
-/** The end of a signup: the phone forgets it, but not before a minor's responsible adult has been asked. */
+/** The end of a signup. Its draft stays on the phone until a minor's responsible adult has been asked. */
 @Component({
   selector: 'page-cadastro-10-conclusao-final',
   template: `
@@ -19,7 +19,7 @@ import { Notice } from '@kit/views/notice';
 })
 export class Cadastro10ConclusaoFinalPage implements OnInit {
   readonly navParams = input.required<{ userID: string }>();
-  /** What the phone still keeps. */
+  /** The applicant's draft, until it is deleted. */
   private draft?: SignupDraft;
 
   constructor(
@@ -30,7 +30,7 @@ export class Cadastro10ConclusaoFinalPage implements OnInit {
 
   async ngOnInit() {
     const draft = await this.savedSignup.get();
-    // Somebody else may have left a signup on this phone.
+    // The draft on this phone may be another applicant's.
     if (draft?.id !== this.navParams().userID) return;
     this.draft = draft;
     await this.busy.run(this, () => this.close());

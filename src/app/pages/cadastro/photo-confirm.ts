@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { Busy } from '@kit/busy';
 import { UtilNative } from '@kit/util-native';
 
-/** A photo to look at before it is sent, as its page's whole content; above it, the page's advice on a refused one. */
+/** Shows a photo for confirmation, as its page's whole content; after a refusal, with the page's advice above. */
 @Component({
   selector: 'photo-confirm',
   imports: [IonContent],
@@ -27,10 +27,10 @@ import { UtilNative } from '@kit/util-native';
   `,
 })
 export class PhotoConfirm {
-  /** The Base64 text of a JPEG, like the one that takes its place. */
+  /** The Base64 text of a JPEG; so is `retaken`. */
   readonly photo = input.required<string>();
   readonly confirm = input.required<string>();
-  /** Why the server has not taken it. */
+  /** Why the server refused the photo. */
   readonly refusal = input<string>();
   readonly retaken = output<string>();
   readonly confirmed = output();

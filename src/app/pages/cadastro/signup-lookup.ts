@@ -7,15 +7,15 @@ import { UtilForms } from '@kit/forms/util-forms';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { screens } from '@screens';
 
-/** Who signs up, as far as the document tells. */
+/** An applicant's document, and the pre-registration if there is one. */
 export interface Newcomer {
   /** Digits of the CPF or CNPJ. */
   document: string;
-  /** What the partner has said of its owner before. */
+  /** The data that the partner has registered in advance. */
   preRegistration?: PreRegistration;
 }
 
-/** Asks for the document before all else: the partner may have announced its owner, who then types less. */
+/** Asks for the CPF or CNPJ first, to fill in the data of an applicant whom the partner has pre-registered. */
 @Component({
   selector: 'signup-lookup',
   host: { class: 'contents' },

@@ -13,11 +13,11 @@ import { SavedSignup, type SignupDraft } from '@kit/session/signup-draft';
 import { Storage } from '@native/storage';
 import { screens } from '@screens';
 
-/** How a page of the signup learns whose it is. */
+/** Tells a signup page who the applicant is. */
 export interface SignupParams {
-  /** The applicant's id, which stays the customer's. */
+  /** The applicant's id, which becomes the customer's. */
   userID?: string;
-  /** A signup that was left goes on; the phone has kept its id. */
+  /** The signup is resumed, and its id comes from the draft on this phone. */
   isContinuing?: boolean;
 }
 
@@ -43,8 +43,8 @@ export class SignupStep {
   ) {}
 
   /**
-   * Whose data and photos are sent. A customer who was signed in before on this phone comes last: the applicant may be
-   * somebody else. Empty when nobody is known, and then no request leaves the phone.
+   * The id of the applicant whose data and photos are sent. The signed-in customer's is the last choice: the applicant
+   * may be somebody else. Empty when none is known; then no request leaves the phone.
    */
   async userID({ userID, isContinuing }: SignupParams = {}): Promise<string> {
     if (userID) return userID;
@@ -53,8 +53,8 @@ export class SignupStep {
   }
 
   /**
-   * Sends the first stage and goes on to the next; from here on the phone keeps the signup. The applicant stays for the
-   * answer: the id in it is given only once. Gives the error when the server refuses.
+   * Sends the first stage, keeps the signup on this phone, and opens the next stage. The page can't be left before the
+   * response: the server sends the applicant's id only once. Returns the failure, if any.
    */
   begin(
     page: object,
@@ -87,8 +87,8 @@ export class SignupStep {
   }
 
   /**
-   * Of a company only the registered main user can go on, and the CPF stands on the first page. What is known of the
-   * company goes along.
+   * Only a company's registered main user can go on. The CPF is corrected on the first page, which gets the
+   * pre-registered data again.
    */
   private offerCorrection(params?: SignupParams) {
     this.utilToasts.clear('errors');
@@ -102,9 +102,9 @@ export class SignupStep {
     });
   }
 
-  /** Who has finished on another phone gets no further here, and these pages have no way back. */
+  /** An applicant who has finished the signup on another phone would be stuck here: these pages have no way back. */
   private offerWayOut() {
-    // The API client has asked them to check what they typed.
+    // Removes the API client's toast, which asks to check the typed data.
     this.utilToasts.clear('errors');
     this.utilAlerts.create({
       message:

@@ -6,7 +6,7 @@ import { DashboardServicosPage } from './servicos/servicos.page';
 
 type Customer = Partial<Record<keyof EnvCtrl, unknown>> & { ios?: boolean };
 
-/** The titles that a customer reads on a hub. */
+/** The menu titles that a customer sees on a hub page. */
 function titles(page: typeof DashboardOpcoesPage | typeof DashboardServicosPage, { ios = false, ...env }: Customer) {
   TestBed.configureTestingModule({
     providers: [{ provide: Platform, useValue: { is: (name: string) => ios && name === 'ios' } }],
@@ -25,7 +25,7 @@ it.each<[string, Customer, string[]]>([
   ['a person', {}, ['Indicar Amigos', ...BASE]],
   ['a person with an iPhone', { ios: true }, BASE],
   [
-    'a partner with coupons',
+    'a customer with coupons',
     { activeFeatures: ['transfer-coupon'] },
     ['Indicar Amigos', ...BASE, 'Cupom de Transferência'],
   ],
@@ -45,7 +45,7 @@ it.each<[string, Customer, string[]]>([
     { ...business, isSubUser: true, permissions: ['ask-for-payment'] },
     ['Indicar Amigos', ...BASE],
   ],
-])('Serviços offers %s what is theirs', (_, customer, expected) => {
+])('Serviços shows %s the right entries', (_, customer, expected) => {
   expect(titles(DashboardServicosPage, customer)).toEqual(expected);
 });
 
@@ -68,7 +68,7 @@ it.each<[string, Customer, string[]]>([
     { isSubUser: true },
     ['Meus Dados', 'QRCode', 'Pergunta de Segurança', 'Meus Limites', 'Autorização de Dependentes'],
   ],
-])('Opções offers %s what is theirs, from the first moment', (_, customer, first) => {
+])('Opções shows %s the right entries as soon as it opens', (_, customer, first) => {
   const rest = ['Central de Privacidade', 'Status da Conta', 'Sair da Conta'];
   expect(titles(DashboardOpcoesPage, { activeFeatures: ['dependents'], ...customer })).toEqual([...first, ...rest]);
 });

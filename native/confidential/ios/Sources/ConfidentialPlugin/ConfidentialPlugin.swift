@@ -2,7 +2,7 @@ import Capacitor
 import LocalAuthentication
 import UIKit
 
-/// What only the customer may see, or do.
+/// Copies confidential texts, and tells when the enrolled fingers or faces have changed.
 @objc(ConfidentialPlugin)
 public class ConfidentialPlugin: CAPPlugin, CAPBridgedPlugin {
     public let identifier = "ConfidentialPlugin"
@@ -12,7 +12,7 @@ public class ConfidentialPlugin: CAPPlugin, CAPBridgedPlugin {
         CAPPluginMethod(name: "biometry", returnType: CAPPluginReturnPromise)
     ]
 
-    /// The text stays on the clipboard for a while: then the phone itself forgets it, and hands it to no other device.
+    /// Copies a text that the phone itself removes after `seconds`, and does not share with other devices.
     @objc func copy(_ call: CAPPluginCall) {
         let text = call.getString("text", "")
         let end = Date(timeIntervalSinceNow: call.getDouble("seconds", 0))
@@ -22,7 +22,7 @@ public class ConfidentialPlugin: CAPPlugin, CAPBridgedPlugin {
         }
     }
 
-    /// Another text as soon as a finger or a face is added or taken away; an empty one while the phone asks for its code.
+    /// Gives a text that changes when a finger or a face is added or removed. Empty while the phone asks for its code.
     @objc func biometry(_ call: CAPPluginCall) {
         let context = LAContext()
         _ = context.canEvaluatePolicy(.deviceOwnerAuthenticationWithBiometrics, error: nil)

@@ -4,7 +4,7 @@ import { ABOVE_LIMIT, byMessage, WRONG_PASSWORD } from '../../error-mapping';
 import { path } from '../../path';
 import { NOT_ENOUGH_FUNDS, ZERO_VALUE } from './errors';
 
-/** To another account of the platform. Amounts here and below are in reais. */
+/** A transfer to another account of the platform. All amounts in this file are in reais. */
 export interface InternalTransferRequest {
   amount: number;
   description?: string;
@@ -28,7 +28,7 @@ export interface TedBank {
   accountDigit: string;
   name: string;
 }
-/** To an account at another bank. */
+/** A TED: a transfer to an account at another bank. */
 export interface TedTransferRequest {
   saveContact: boolean;
   summary: 'transferencia';
@@ -44,7 +44,7 @@ export interface TedTransferReply {
   description?: string | null;
   bank?: Partial<TedBank> | null;
 }
-/** To a phone number: the receiver says by SMS where the money goes. */
+/** A transfer to somebody without an account, who is notified by SMS. */
 export interface SmsTransferRequest {
   /** The receiver's CPF or CNPJ. */
   document: string;
@@ -65,7 +65,7 @@ export interface TransferMade {
   id: string;
   date: string;
   amount: number;
-  /** Who received it: the first in internal transfers, the second in those by SMS, the third in a TED. */
+  /** The receiver: `transferToName` in internal transfers, `recipientName` in SMS transfers, `bankData` in TEDs. */
   transferToName?: string;
   recipientName?: string;
   bankData?: { fullname: string; bankName: string };
@@ -75,7 +75,7 @@ export interface ScheduledTransfer {
   amount: number;
   date: string;
   description: string;
-  /** Null when a company receives. */
+  /** Null when the receiver is a company. */
   cpf: string | null;
   __bankData__: {
     fullname: string;
@@ -87,7 +87,7 @@ export interface ScheduledTransfer {
     bankName: string;
   };
 }
-/** What a receipt can be asked for. */
+/** A transfer whose receipt can be requested. */
 export interface TransferVoucherRequest {
   transferType:
     | 'internal'
@@ -104,7 +104,7 @@ const ABOVE_BALANCE = 'O valor da transferência + tarifa é superior ao seu sal
 const TED_ERRORS: ErrorList = {
   400: byMessage(
     {
-      // The pages advise on this one themselves.
+      // Without a text: the pages explain this refusal themselves.
       'It is not possible to do transactions with the same amount for the same person in the same day': {
         errorType: 'bad_ted_request',
       },
@@ -116,9 +116,8 @@ const TED_ERRORS: ErrorList = {
   424: { errorType: 'failed_dependency', errorMessage: ABOVE_BALANCE },
 };
 
-/** Money to other accounts, and its receipts. */
+/** Transfers to other accounts, and their receipts. */
 export class AccountTransferActions extends Endpoint {
-  /** One transfer. */
   action__GetTransfer(arg: { transferType: 'internal' | 'external'; transferId: string }) {
     return this.send<{ date: string }>({
       path: path`transfers/${arg.transferType}/get-transfer/${arg.transferId}`,
@@ -145,12 +144,12 @@ export class AccountTransferActions extends Endpoint {
     });
   }
 
-  /** The same, by the name that the cashback pages use. */
+  /** Same as `action__GenerateVoucher`, under the name that the cashback pages use. */
   action__GenerateVoucherV2(arg: TransferVoucherRequest) {
     return this.action__GenerateVoucher(arg);
   }
 
-  /** Scheduled TEDs: waiting, paid and cancelled. */
+  /** A period's scheduled TEDs: still scheduled, paid and cancelled. */
   action__GetScheduleTransfers(arg: Period) {
     return this.send<Record<'scheduledTransfers' | 'paidTransfers' | 'canceledTransfers', ScheduledTransfer[]>>({
       path: 'transfers/customer-external-transfers',
@@ -163,7 +162,7 @@ export class AccountTransferActions extends Endpoint {
     });
   }
 
-  /** Cancels a scheduled TED; needs the soft token without sending its code. */
+  /** Cancels a scheduled TED. Requires a working soft token, although its code is not sent. */
   action__cancelExternalTransferSchedule(arg: { id: string }) {
     return this.done({
       method: 'PATCH',
@@ -184,12 +183,12 @@ export class AccountTransferActions extends Endpoint {
     });
   }
 
-  /** Sends a TED; a refusal for a limit tells which in its details. */
+  /** Sends a TED. When a limit forbids it, `errorData` tells which one. */
   action__External(arg: TedTransferRequest) {
     return this.attempt<TedTransferReply>({
       method: 'POST',
       path: 'transfers/external',
-      // One that waits for the next business day may say nothing more.
+      // The response may be empty when the TED waits for the next business day.
       answer: { 'amount?': 0 },
       gate: true,
       body: withToken(arg),
@@ -197,7 +196,7 @@ export class AccountTransferActions extends Endpoint {
     });
   }
 
-  /** Asks the account holder for a TED; the sub-user's phone needs no soft token. */
+  /** Submits an invited user's TED for the company's approval. Requires no soft token. */
   action__ExternalSub(arg: TedTransferRequest) {
     return this.send<TedTransferReply>({
       method: 'POST',

@@ -4,7 +4,7 @@ import { byMessage, WRONG_PASSWORD } from '../../error-mapping';
 import { path } from '../../path';
 import { NOT_ENOUGH_FUNDS, ZERO_VALUE } from './errors';
 
-/** A sub-user's TED that awaits the administration's decision. */
+/** An invited user's TED that awaits the company's approval. */
 export interface PendingTedRequest {
   id: string;
   bankBeneficiaryName: string;
@@ -14,17 +14,17 @@ export interface PendingTedRequest {
   bankAccount: string;
   amount: number;
 }
-/** A sub-user's transfer to another account of the platform, or one of a payroll, that awaits the decision. */
+/** An invited user's internal transfer, or a payroll payment, that awaits the company's approval. */
 export interface PendingInternalRequest {
   id: string;
   customer_socialName: string | null;
   customer_fullname: string;
-  /** Or a CNPJ. */
+  /** A CPF or a CNPJ. */
   customer_cpf?: string | null;
   internal_transfer_requests_amount: number;
-  /** Only good for sorting. */
+  /** Only used for sorting. */
   amount?: number;
-  /** "YYYY-MM-DD", of payrolls. */
+  /** "YYYY-MM-DD", for payroll payments only. */
   transaction_date?: string;
 }
 interface InternalApprovalItem {
@@ -39,24 +39,25 @@ export interface PayrollRecord {
   customerName: string;
   destinationDocument: string;
   amount: number;
-  /** When it was paid, and when it was decided on. */
+  /** When the payment was made. */
   transactionDate?: string;
+  /** When the payment was approved or refused. */
   approvalDate?: string;
 }
 export interface PayrollBatch {
   id: string;
   createdAt: string;
   createdByName: string;
-  /** Who approved or refused it. */
+  /** Who approved or refused the payroll. */
   approvedByNames?: string;
   records: PayrollRecord[];
 }
 
 const credentials = withToken({});
 
-/** What a company's administration decides on: what its sub-users have asked for, and its payrolls. */
+/** What a company approves or refuses: the transfers that its invited users have requested, and its payrolls. */
 export class TransferApprovalActions extends Endpoint {
-  /** The TEDs that sub-users have asked for. */
+  /** The invited users' TEDs that await approval. */
   action__GetExternalTransfersRequests() {
     return this.send<PendingTedRequest[]>({
       path: 'transfers/requests/external',
@@ -64,7 +65,7 @@ export class TransferApprovalActions extends Endpoint {
     });
   }
 
-  /** The administration's answer to a sub-user's TED. */
+  /** Accepts or refuses an invited user's TED. */
   action__RequestApproval(arg: { requestId: string; requestData: ApprovalDecision }) {
     return this.send({
       method: 'PUT',
@@ -73,12 +74,12 @@ export class TransferApprovalActions extends Endpoint {
     });
   }
 
-  /** Who let the sub-users' transfers pass. */
+  /** The approvals of invited users' transfers. */
   action__GetTransferRequestApprovals(arg: { transferType: 'internal' | 'external' }) {
     return this.send<RequestApprovalRecord[]>({ path: path`transfers/get/requests/${arg.transferType}`, answer: [{}] });
   }
 
-  /** The internal transfers, or those of payrolls, that await a decision. */
+  /** The internal transfers or the payroll payments that await approval. */
   action__getInternalTransfers(arg: { type: 'internal' | 'payroll' }) {
     return this.send<PendingInternalRequest[]>({
       path: path`transfers/requests/${arg.type}`,
@@ -87,7 +88,7 @@ export class TransferApprovalActions extends Endpoint {
     });
   }
 
-  /** Decides on several of them at once. */
+  /** Accepts or refuses several internal transfers or payroll payments at once. */
   action__ApproveInternalRequests(arg: { requestData: InternalApprovalItem[] }) {
     return this.send({
       method: 'PUT',
@@ -98,7 +99,7 @@ export class TransferApprovalActions extends Endpoint {
     });
   }
 
-  /** The company's payrolls by their state. */
+  /** The company's payrolls with a given status. */
   action__GetPayrollList(arg: { status: 'waiting' | 'accepted' | 'refused' } & Partial<Period>) {
     return this.send<PayrollBatch[]>({
       method: 'POST',
@@ -108,7 +109,7 @@ export class TransferApprovalActions extends Endpoint {
     });
   }
 
-  /** Decides on payments of a payroll. */
+  /** Accepts or refuses payments of a payroll. */
   action__ApprovePayroll(arg: { payrollId: string; payrollRecordsIds: string[]; status: 'accepted' | 'refused' }) {
     return this.send({
       method: 'PUT',

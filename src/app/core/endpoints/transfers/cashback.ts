@@ -13,30 +13,30 @@ export interface ReferralEntry {
   fullname?: string | null;
   accession_date?: string | null;
 }
-/** Nothing counts as 0. */
+/** Missing values count as 0. */
 export interface ReferralTotals {
   amountReceived?: number | null;
   numberOfIndications?: number | null;
 }
 interface CashbackWithdrawRequest {
   amount: number;
-  /** "YYYY-MM-DD", the customer's own day. */
+  /** "YYYY-MM-DD" in the phone's time zone. */
   now: string;
   password: string;
 }
-/** Pays a customer's code out of the cashback balance. */
+/** Pays another customer's code from the cashback balance. */
 export interface CashbackPaymentRequest {
   amount: number;
-  /** Who is paid. */
+  /** The customer who is paid. */
   customerId: string;
   saveContact: false;
   isQrCode: true;
   description: string;
-  /** These three come from a code with a fixed amount, and go back unchanged. */
+  /** These three come from a code with a fixed amount and are sent back unchanged. */
   salesSecurity?: unknown;
   externalId?: unknown;
   customerDocument?: string;
-  /** Missing when the code was a bare customer id. */
+  /** Missing when the code was only a customer id. */
   hash?: string;
   password: string;
 }
@@ -44,7 +44,7 @@ export interface CashbackTransferRequest {
   amount: number;
   customerSourceId: string;
   customerReceiverId: string;
-  /** Buys cashback, takes it out, or gives it to another customer. */
+  /** Buys cashback, redeems it, or gives it to another customer. */
   type: 'wallet-to-cashback' | 'cashback-redemption' | 'cashback-to-cashback';
 }
 
@@ -59,11 +59,11 @@ const REFERRAL_ERRORS: ErrorList = {
 const failed = (reason: string) => `Ops, não conseguimos processar esta operação, ${reason}.`;
 const isMovement = (answer: unknown): boolean =>
   holds(answer, { id: '' }) || holds(answer, { movimentDebit: { id: '' } });
-/** Either tells that it was made; only with an id there is a document of it. */
+/** Either an id or an amount proves the withdrawal. Only a withdrawal with an id has a receipt. */
 const isWithdrawal = (answer: unknown): boolean =>
   holds(answer, { transferId: '', 'amount?': 0 }) || holds(answer, { amount: 0 });
 
-/** Cashback that is earned, moved and spent. */
+/** Earning, moving and spending cashback. */
 export class CashbackActions extends Endpoint {
   /** What the customer has earned by recommending the app. */
   action__GetAmountsReceivedByRecommendation() {
@@ -75,7 +75,7 @@ export class CashbackActions extends Endpoint {
     });
   }
 
-  /** Whom the customer has brought along. */
+  /** The people who have joined on the customer's recommendation. */
   action__GetMyIndicationsCashback({ order, name, startDate, endDate }: ReferralFilter) {
     return this.send<ReferralEntry[]>({
       path: 'transfers/cashback/my-indications',
@@ -86,7 +86,7 @@ export class CashbackActions extends Endpoint {
     });
   }
 
-  /** The least cashback that can be taken out. */
+  /** The smallest amount of cashback that can be withdrawn. */
   action__GetCashbackMinWithdrawAmount() {
     return this.send<{ minWithdrawAmount: number }>({
       path: 'transfers/cashback-min-withdraw-amount',
@@ -106,7 +106,7 @@ export class CashbackActions extends Endpoint {
     });
   }
 
-  /** Pays a customer's code with cashback. */
+  /** Pays another customer's code with cashback. */
   action__PaymentWithCashback(arg: CashbackPaymentRequest) {
     return this.send<{ id: string }>({
       method: 'POST',
@@ -153,12 +153,12 @@ export class CashbackActions extends Endpoint {
     });
   }
 
-  /** Moves value between the account and cashback wallets. */
+  /** Buys cashback, redeems it, or gives it to another customer, depending on `type`. */
   action__CashbackTransfers(arg: CashbackTransferRequest) {
     return this.send<{ id?: string; movimentDebit?: { id: string } }>({
       method: 'POST',
       path: 'transfers/cashback-transfers',
-      // There is no receipt of a redemption to ask for.
+      // A redemption needs no id: it has no receipt.
       answer: arg.type === 'cashback-redemption' ? undefined : isMovement,
       body: arg,
       errors: {
@@ -170,17 +170,17 @@ export class CashbackActions extends Endpoint {
     });
   }
 
-  /** The same, with the usual text for a refusal. */
+  /** Same as `action__CashbackTransfers`, with the default texts for refusals. */
   action__TransferCashbackToCashBack(arg: object) {
     return this.send({ method: 'POST', path: 'transfers/cashback-transfers', body: arg });
   }
 
-  /** What a cashback transaction comes to. */
+  /** The value of a cashback transaction. */
   action__GetCashbackValue(arg: object) {
     return this.send({ method: 'POST', path: 'transfers/cashback-transaction-value', body: arg });
   }
 
-  /** The same by another name. */
+  /** Same as `action__GetCashbackValue`. */
   action__GetCashbackTransactionValue(arg: object) {
     return this.action__GetCashbackValue(arg);
   }

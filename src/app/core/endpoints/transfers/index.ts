@@ -4,7 +4,7 @@ import { TransferApprovalActions } from './approvals';
 import { CashbackActions } from './cashback';
 import { SaleActions } from './sales';
 
-/** Money on its way; each file here holds the actions of one subject. */
+/** Transfers of money. Each file here holds the actions of one subject. */
 export const TransfersEndpoint = join(AccountTransferActions, TransferApprovalActions, CashbackActions, SaleActions);
 
 export type * from './accounts';

@@ -5,18 +5,18 @@ import { WRONG_PASSWORD } from '../../error-mapping';
 
 /** A purchase at a partner merchant. */
 interface BuySellTransferRequest {
-  /** The total, paid in the three parts below. */
+  /** The total of the three amounts below. */
   amount: number;
   amountPaidCurrentAccount: number;
   amountPaidCashback: number;
   amountPaidOtherWays: number;
-  /** What the purchase earns. */
+  /** The cashback that the purchase earns. */
   cashbackAmount: number;
-  /** The three name the merchant, as the look-up gave them. */
+  /** These three identify the merchant, as returned by the merchant lookup. */
   marketplaceId: unknown;
   cashbackRuleId: unknown;
   customerReceiverId: unknown;
-  /** The merchant's code; empty when found by document. */
+  /** The merchant's code. Empty when the merchant was found by document. */
   hash: string;
   password: string;
 }
@@ -32,23 +32,23 @@ interface BuySellRecord {
   /** The other party. */
   customerName?: string | null;
   amount: number;
-  /** The part that went through the app. */
+  /** The part paid through the app. */
   amountPaidAccount: number;
-  /** Missing when nothing is earned. */
+  /** Missing when the purchase earns no cashback. */
   cashbackAmount?: number | null;
   /** "waiting-approve", "paid-by-account", "approved", "refused" */
   status: string;
 }
-/** A purchase at a partner merchant as the buyer sees it. */
+/** A purchase at a partner merchant, as the buyer sees it. */
 export interface Purchase extends BuySellRecord {
   customerDocument?: string | null;
   paymentDate: string;
   description?: string | null;
 }
-/** The same as the merchant does. */
+/** A purchase at a partner merchant, as the merchant sees it. */
 export interface Sale extends BuySellRecord {
   date: string;
-  /** The part that the merchant gets by other means. */
+  /** The part paid outside the app. */
   amountPaidOtherWays: number;
   tax?: number | null;
   compressedDescription?: string | null;
@@ -58,15 +58,15 @@ export interface Sale extends BuySellRecord {
 }
 
 const SALE = { id: '', date: '', amount: 0, amountPaidAccount: 0, amountPaidOtherWays: 0 } satisfies Example<Sale>;
-/** "both" is no filter. */
+/** "both" means no filter. */
 const buySellQuery = ({ paymentWay, ...dates }: BuySellFilter) => ({
   ...period(dates),
   paymentWay: paymentWay === 'both' ? undefined : paymentWay,
 });
 
-/** Purchases at partners' shops, as their buyers and merchants see them. */
+/** Purchases at partner merchants, for both buyers and merchants. */
 export class SaleActions extends Endpoint {
-  /** Pays for a purchase at a partner merchant, who then approves it. */
+  /** Pays for a purchase at a partner merchant, who then has to approve it. */
   action__CreateBuySellTransfer(arg: BuySellTransferRequest) {
     return this.send({
       method: 'POST',
@@ -76,12 +76,12 @@ export class SaleActions extends Endpoint {
     });
   }
 
-  /** The merchant accepts a purchase. */
+  /** Approves one of the merchant's sales. */
   action__ApproveBuySellTransfer(arg: BuySellDecisionRequest) {
     return this.decide('approved', arg);
   }
 
-  /** The merchant turns a purchase down. */
+  /** Refuses one of the merchant's sales. */
   action__RefuseBuySellTransfer(arg: BuySellDecisionRequest) {
     return this.decide('refused', arg);
   }
@@ -96,7 +96,7 @@ export class SaleActions extends Endpoint {
     });
   }
 
-  /** The sales that await the merchant's answer. */
+  /** The sales that await the merchant's approval. */
   action__GetSalesListForApproval() {
     return this.send<Sale[]>({
       path: 'transfers/buy-sell/sales-list-for-approval',
@@ -109,7 +109,7 @@ export class SaleActions extends Endpoint {
   action__GetSalesListExtract(arg: BuySellFilter) {
     return this.send<{ totalAmountSaleConfirmed?: number | null; salesList: Sale[] }>({
       path: 'transfers/buy-sell/statement-sell',
-      // Where nothing was sold there may be no total.
+      // The total may be missing when there are no sales.
       answer: { 'totalAmountSaleConfirmed?': 0, salesList: [{ ...SALE, 'cashbackAmount?': 0, 'tax?': 0 }] },
       query: buySellQuery(arg),
       untyped: true,
@@ -126,7 +126,7 @@ export class SaleActions extends Endpoint {
     });
   }
 
-  /** The same by another name. */
+  /** Same as `action__GetBuyListExtract`. */
   action__GetPurchasesListExtract(arg: BuySellFilter) {
     return this.action__GetBuyListExtract(arg);
   }

@@ -209,7 +209,7 @@ describeArea('transfers', {
       'transfer_with_invalid_value',
       'Ops, não conseguimos processar esta operação, valor inválido.',
     ],
-    // Counted as a wrong password, a lack of funds would block it in the end.
+    // If this counted as a wrong password, repeated attempts without enough money would block the password.
     ['PaymentWithCashback', 412, 'Not enough funds.', 'not_enough_funds', NO_FUNDS],
     [
       'CashbackTransfers',
@@ -224,14 +224,14 @@ describeArea('transfers', {
   ],
 });
 
-describe('area transfers, besides', () => {
-  it('tells the page which limit stopped a TED', async () => {
+describe('transfer actions', () => {
+  it('returns the limit that forbids a TED', async () => {
     const limit = { transactionType: 'external-transfer', aboveMaxValue: true };
     const { apiCtrl } = recorder(refusal(409, undefined, limit));
     expect(await apiCtrl.c('transfers:External', ted)).toEqual({ status: 'error', errorData: limit });
   });
 
-  it("lets a sub-user without a soft token ask for a TED, but not cancel the company's", async () => {
+  it('lets an invited user without a soft token request a TED, but not cancel a scheduled one', async () => {
     const { apiCtrl, secureStore, sent } = recorder({ status: 200, data: '{"id":"1"}' });
     await secureStore.remove('general:data:auth_secret');
     expect(await apiCtrl.c('transfers:ExternalSub', ted)).toMatchObject({ status: 'success' });
@@ -242,7 +242,7 @@ describe('area transfers, besides', () => {
     expect(sent).toHaveLength(1);
   });
 
-  it('answers a cancelled schedule with nothing but success', async () => {
+  it('returns only the status when a scheduled TED is cancelled', async () => {
     const { apiCtrl } = recorder();
     expect(await apiCtrl.c('transfers:cancelExternalTransferSchedule', { id: '9' })).toEqual({ status: 'success' });
   });

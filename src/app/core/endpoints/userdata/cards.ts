@@ -3,7 +3,7 @@ import { Endpoint, withToken } from '../../endpoint';
 import { byMessage, WRONG_PASSWORD } from '../../error-mapping';
 import { path } from '../../path';
 
-/** The card that the partner offers; without `id` there is none yet. */
+/** The card that the partner offers. Without an `id`, the partner does not offer one yet. */
 interface CardProduct {
   id?: string;
 }
@@ -18,15 +18,15 @@ export interface CardRequest {
   state: string;
   holderName: string;
   fees: { requestCard: number; withdraw: number; purchase: number };
-  /** The `CardProduct`. */
+  /** The id of the `CardProduct`. */
   productId?: string;
   password: string;
 }
-/** What the server asks before it changes a card. */
+/** What the server requires for any change to a card. */
 export interface CardStatusRequest {
   cardId: string;
   last4Digits: string;
-  /** The account's. */
+  /** The account's password. */
   password: string;
 }
 interface CardActivation extends CardStatusRequest {
@@ -37,12 +37,12 @@ interface CardPinChange {
   cardId: string;
   cardData: { password: string; last4Digits: string; cardPasswordOld: string; cardPassword: string };
 }
-/** The virtual card as it was just made. */
+/** A newly created virtual card, with the data that the server returns only once. */
 interface CreatedVirtualCard {
   id: string;
   orbitalCard: {
     embossingName?: string | null;
-    /** The whole number. */
+    /** The full card number. */
     pan: string;
     expirationDate?: string | null;
     status?: string | null;
@@ -59,7 +59,7 @@ const PIN_ERRORS: ErrorList = {
   ...CARD_ERRORS,
   424: { errorType: 'card_activated', errorMessage: 'O cartão informado já foi ativado.' },
 };
-/** For a card that is already what it shall become. */
+/** `CARD_ERRORS`, with a text for a card that already has the requested status. */
 const statusErrors = (message: string, errorMessage: string): ErrorList => ({
   ...CARD_ERRORS,
   400: byMessage({ [message]: { errorType: 'bad_request', errorMessage } }, { errorType: 'bad_request' }),
@@ -90,12 +90,12 @@ export class CardActions extends Endpoint {
     });
   }
 
-  /** Activates the card that came by post, with a PIN. */
+  /** Activates the card that arrived by post, and sets its PIN. */
   action__ActivateCard(arg: CardActivation) {
     return this.send({ method: 'POST', path: 'userdata/card/active', body: withToken(arg), errors: PIN_ERRORS });
   }
 
-  /** Gives a card a new PIN. */
+  /** Changes a card's PIN. */
   action__ResetCardPassword({ cardId, cardData }: CardPinChange) {
     const { password, last4Digits, cardPasswordOld, cardPassword } = cardData;
     return this.send({
@@ -111,12 +111,12 @@ export class CardActions extends Endpoint {
     return this.send({ method: 'POST', path: 'userdata/card/block', body: withToken(arg), errors: BLOCK_ERRORS });
   }
 
-  /** Lifts the block of a card. */
+  /** Unblocks a physical or virtual card. */
   action__UnblockCard(arg: CardStatusRequest) {
     return this.send({ method: 'POST', path: 'userdata/card/unblock', body: withToken(arg), errors: UNBLOCK_ERRORS });
   }
 
-  /** Makes a virtual card beside a card of the account. */
+  /** Creates a virtual card that belongs to one of the account's cards. */
   action__RequestVirtualCard(arg: { cardId?: string; last4Digits?: string }) {
     return this.send<CreatedVirtualCard>({
       method: 'POST',
@@ -126,7 +126,6 @@ export class CardActions extends Endpoint {
     });
   }
 
-  /** Blocks the virtual card. */
   action__BlockVirtualCard(arg: CardStatusRequest) {
     return this.send({
       method: 'POST',
@@ -136,7 +135,6 @@ export class CardActions extends Endpoint {
     });
   }
 
-  /** Deletes the virtual card. */
   action__DeleteVirtualCard(arg: CardStatusRequest) {
     return this.send({
       method: 'POST',

@@ -4,9 +4,9 @@ import { byMessage } from '../../error-mapping';
 import { path } from '../../path';
 import { INVALID_PICTURE } from './errors';
 
-/** What the customer writes down about a person or a company; numbers and documents are digits. */
+/** What the customer saves about a person or a company. Numbers and documents contain only digits. */
 interface ContactData {
-  /** A person's; a company has a `businessName`. */
+  /** A person's name. A company has a `businessName` instead. */
   name?: string;
   businessName?: string;
   cpf?: string;
@@ -19,7 +19,7 @@ interface ContactData {
   cellphone?: string;
   zipCode?: string;
   addressLine1?: string;
-  /** The complement. */
+  /** Apartment, block and the like. */
   addressLine2?: string;
   /** The house number. */
   addressLine3?: string;
@@ -36,15 +36,15 @@ interface ContactData {
   account?: string;
   accountDigit?: string;
 }
-/** A contact as it is sent. */
+/** A contact as sent to the server. */
 export interface SentContact extends ContactData {
-  /** Bare base64. */
+  /** Base64 without a "data:" prefix. */
   profilePicture?: string;
 }
-/** A saved contact; what was never filled in is null. */
+/** A saved contact. Fields that were never filled in are null. */
 export type Contact = { [F in keyof ContactData]: ContactData[F] | null } & {
   id: string;
-  /** The source of an image. */
+  /** The `src` of an image. */
   profilepicture?: string | null;
 };
 
@@ -67,17 +67,14 @@ const CONTACT_ERRORS: ErrorList = {
 
 /** The customer's contact book. */
 export class ContactActions extends Endpoint {
-  /** All saved contacts. */
   action__GetContacts() {
     return this.send<Contact[]>({ path: 'userdata/contact', answer: [{ id: '' }], untyped: true });
   }
 
-  /** One saved contact. */
   action__GetContact(arg: { contactId: string }) {
     return this.send<Contact>({ path: path`userdata/contact/${arg.contactId}`, answer: { id: '' } });
   }
 
-  /** Saves a new contact. */
   action__CreateContact(arg: SentContact) {
     return this.send<Contact>({
       method: 'POST',
@@ -88,7 +85,6 @@ export class ContactActions extends Endpoint {
     });
   }
 
-  /** Changes a saved contact. */
   action__UpdateContact({ contactId, requestData }: { contactId: string; requestData: SentContact }) {
     return this.send({
       method: 'PUT',
@@ -98,7 +94,6 @@ export class ContactActions extends Endpoint {
     });
   }
 
-  /** Deletes a saved contact. */
   action__DeleteContact(id: string) {
     return this.send({ method: 'DELETE', path: path`userdata/contact/${id}`, untyped: true });
   }

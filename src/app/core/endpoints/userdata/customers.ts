@@ -21,10 +21,10 @@ export interface CustomerLookup {
   /** "locked" and "canceled" accounts cannot receive money. */
   status: string;
   arrangementId: string;
-  /** Without one no money of this platform reaches them. */
+  /** Missing for customers who cannot receive money from other accounts of the platform. */
   walletId?: string | null;
 }
-/** A person or company that the partner announced before the signup. */
+/** A person or company that the partner has registered before the signup. */
 export interface PreRegistration {
   id: string;
   /** Digits of the CPF or CNPJ. */
@@ -37,7 +37,7 @@ export interface PreRegistration {
   zipcode: string;
   affiliateCode: string;
 }
-/** Each has limits of its own. */
+/** The kinds of transactions, each with its own limits. */
 export type TransactionKind =
   | 'bank-transfer'
   | 'billet-deposit'
@@ -56,10 +56,10 @@ export interface TransactionLimitError {
   aboveMaxValue: boolean;
   /** Too many transactions for the period. */
   aboveTransactionLimit: boolean;
-  /** Contains "month" when the period is the month; else it is the day. */
+  /** Contains "month" when the period is the month. Otherwise the period is the day. */
   message: string;
 }
-/** `errorData` comes with "no_limits". */
+/** `errorData` is set when `errorType` is "no_limits". */
 interface TransactionLimitFailure extends ApiFailure {
   errorData?: Partial<TransactionLimitError>;
 }
@@ -67,9 +67,8 @@ interface TransactionLimitFailure extends ApiFailure {
 const NOT_FOUND = { errorType: 'user_not_found' };
 const INVALID_CPF = { errorType: 'invalid_cpf', errorMessage: 'O número de CPF informado é inválido.' };
 
-/** Who a customer is, and what the account holds. */
+/** Customer records, balances and limits. */
 export class CustomerActions extends Endpoint {
-  /** The customer with a CPF. */
   action__GetUserByCpf(arg: { userLogin: string }) {
     return this.send<CustomerLookup>({
       path: path`userdata/getCustomerByCpf/${arg.userLogin}`,
@@ -78,7 +77,6 @@ export class CustomerActions extends Endpoint {
     });
   }
 
-  /** The company with a CNPJ. */
   action__GetUserByCnpj(arg: { userLogin: string }) {
     return this.send<CustomerLookup>({
       path: path`userdata/getCustomerByCnpj/${arg.userLogin}`,
@@ -107,7 +105,7 @@ export class CustomerActions extends Endpoint {
     return this.send<UserInfo>({ path: path`userdata/get-customer/${arg.userID}`, answer: { id: '' } });
   }
 
-  /** What the partner announced about a CPF or CNPJ before the signup. */
+  /** What the partner has registered about a CPF or CNPJ before the signup. */
   action__GetUserByDocumentToCustomerInvitted(document: string) {
     return this.send<PreRegistration>({
       path: path`userdata/getCustomerRegisteredByApi/${document}`,
@@ -117,7 +115,7 @@ export class CustomerActions extends Endpoint {
     });
   }
 
-  /** The adult who shall answer for a minor's account. */
+  /** Looks up the adult who is to be responsible for a minor's account. */
   action__CheckCustomerByCpf(cpf: string) {
     return this.send<{ fullname: string; walletId: string }>({
       path: path`userdata/checkCustomerByCpf/${cpf}`,
@@ -132,12 +130,11 @@ export class CustomerActions extends Endpoint {
     });
   }
 
-  /** What the account holds. */
   action__GetAccountBalance() {
     return this.send<AccountBalance>({ path: 'userdata/balance', answer: { balance: 0, 'cashbackBalance?': 0 } });
   }
 
-  /** Whether the customer may pay another one. */
+  /** Succeeds when the customer may send cashback to another customer. */
   action__GetValidateSamePartnerAndArragement(customerId: string) {
     return this.send({
       path: path`userdata/validate-same-partner-and-arrangement/${customerId}`,
@@ -151,7 +148,7 @@ export class CustomerActions extends Endpoint {
     });
   }
 
-  /** Whether the customer's limits leave room for an amount. */
+  /** Succeeds when the customer's limits allow the amount. */
   action__CheckUserIsAboveTransactionLimits(arg: {
     transaction: TransactionKind;
     customerId: string;

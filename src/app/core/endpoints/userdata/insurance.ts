@@ -25,12 +25,12 @@ export interface CellphoneInsurancePolicy {
   device?: { equipment?: { brand?: string | null; model?: string | null; imei?: string | null } | null } | null;
   /** In reais. */
   amount: number;
-  /** When the customer joined. */
+  /** When the customer took out the policy. */
   accessionDate?: string | null;
   paymentDate?: string;
   paymentType?: string;
 }
-/** What the customer tells of a phone to see the prices. Amounts are in reais. */
+/** What the customer enters about a phone to get a quote. Amounts are in reais. */
 export interface InsuranceQuoteRequest {
   brand: string;
   model: string;
@@ -39,19 +39,19 @@ export interface InsuranceQuoteRequest {
 }
 export interface InsuranceCoverage {
   id: string;
-  /** Prices as money texts without "R$". */
+  /** Prices as text without "R$", such as "1.012,90". */
   valueByMonth: string;
   valueByYear: string;
 }
 export interface InsuranceIssueRequest extends InsuranceQuoteRequest {
   imei: string;
-  /** The chosen coverage. */
+  /** The id of the chosen coverage. */
   chosenPackage: string;
   /** The monthly price, with a decimal point. */
   amount: string;
 }
 export interface CellphoneInsuranceOffer {
-  /** "ROBBERY" is the complete protection, all else the simple one. */
+  /** "ROBBERY" is the complete protection. Any other name is the simple one. */
   name: string;
   code: string;
   /** The monthly price. */
@@ -80,7 +80,7 @@ export interface CellphoneInsuranceProposalRequest {
     district: string;
     complement?: string;
   };
-  /** Photos as bare base64. */
+  /** Photos as Base64 without a "data:" prefix. */
   cellphoneFront?: string;
   cellphoneBack?: string;
 }
@@ -119,7 +119,7 @@ const POLICY_ERRORS: ErrorList = {
 
 const COVERAGE = { id: '', valueByMonth: '', valueByYear: '' } satisfies Example<InsuranceCoverage>;
 
-/** Insurance for cellphones. */
+/** Phone insurance: an older product and the current one. */
 export class InsuranceActions extends Endpoint {
   /** The brands that can be insured. */
   action__GetBrandsList() {
@@ -130,7 +130,7 @@ export class InsuranceActions extends Endpoint {
     });
   }
 
-  /** The customer's insurances of the earlier kind. */
+  /** The customer's policies of the older product. */
   action__GetInsurances() {
     return this.send<Insurance[]>({
       path: 'userdata/insurance/get-insurance',
@@ -139,7 +139,7 @@ export class InsuranceActions extends Endpoint {
     });
   }
 
-  /** The customer's policies. */
+  /** The customer's policies of the current product. */
   action__GetCellphoneInsurances() {
     return this.send<CellphoneInsurancePolicy[]>({
       path: 'userdata/insurance/get-insurances',
@@ -158,7 +158,7 @@ export class InsuranceActions extends Endpoint {
     });
   }
 
-  /** What the earlier kind of insurance costs for a phone. */
+  /** The prices of the older product for a phone. */
   action__RequestInsuranceQuote(arg: InsuranceQuoteRequest) {
     return this.send<{ simpleCoverage: InsuranceCoverage; completeCoverage: InsuranceCoverage }>({
       method: 'POST',
@@ -169,12 +169,12 @@ export class InsuranceActions extends Endpoint {
     });
   }
 
-  /** Takes out insurance of the earlier kind. */
+  /** Takes out a policy of the older product. */
   action__IssueCellphoneInsurance(arg: InsuranceIssueRequest) {
     return this.send({ method: 'POST', path: 'userdata/insurance/perform-issue', body: arg, errors: QUOTE_ERRORS });
   }
 
-  /** The protections on offer for a phone. */
+  /** The offers of the current product for a phone. */
   action__CellphoneInsurancePolicyQuote(arg: { equipment: { model: string; brand: string; estimatedValue: number } }) {
     return this.send<CellphoneInsuranceOffer[]>({
       method: 'POST',
@@ -185,7 +185,7 @@ export class InsuranceActions extends Endpoint {
     });
   }
 
-  /** Hands the insurer everything about the phone and its owner. */
+  /** Sends the insurer a proposal: all data about the phone and its owner. */
   action__IssueCellphoneInsuranceProposal(arg: CellphoneInsuranceProposalRequest) {
     return this.send<{ ticket: string }>({
       method: 'POST',
@@ -196,7 +196,7 @@ export class InsuranceActions extends Endpoint {
     });
   }
 
-  /** Takes out the insurance that was proposed; `proposal` is its ticket. */
+  /** Takes out the proposed insurance. `proposal` is the proposal's ticket. */
   action__PerformCellphoneInsurance(arg: CellphoneInsuranceProposalRequest & { proposal: string }) {
     return this.send({
       method: 'POST',
@@ -206,7 +206,7 @@ export class InsuranceActions extends Endpoint {
     });
   }
 
-  /** Asks the insurer to end a policy. */
+  /** Asks the insurer to cancel a policy. */
   action__CellphoneInsuranceCancelPolicy(arg: { proposalTicket: string; policyId: string; reason: string }) {
     return this.send({
       method: 'POST',

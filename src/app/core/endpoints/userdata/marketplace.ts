@@ -32,28 +32,28 @@ export interface CashbackRule {
   /** The rule in words. */
   display: string;
 }
-/** Stands for a record that there is none of. */
+/** The response when there is no record. */
 interface NoRecord {
   id?: undefined;
 }
-/** A shop and what it offers to a buyer. */
+/** A shop and the cashback that it offers to buyers. */
 export interface MarketplaceOffer {
   /** Missing when no shop matches. */
   marketplace?: { id: string; name: string } | null;
   cashbackRuleId?: string | null;
-  /** 5 means 5 %. */
+  /** 5 means 5%. */
   percentCashback?: number | null;
-  /** From this total on there is cashback. */
+  /** The smallest total that earns cashback. */
   minimumAmount?: number | null;
-  /** Fixed by the merchant's code. */
+  /** The amount, if the merchant's code fixes it. */
   amountQrCode?: number | null;
-  /** The merchant as a customer; missing like the shop. */
+  /** The merchant's customer record. Missing when no shop matches. */
   customerReceiver?: { id: string; cpf?: string | null; cnpj?: string | null; name: string } | null;
 }
 export interface QrCodePayment {
   /** Who is paid: a customer's id, or a company's code of 41 characters that holds the CNPJ. */
   customerId: string;
-  /** Nothing or 0 leaves it to the payer. */
+  /** Missing or 0 when the payer chooses the amount. */
   amount?: number | null;
   /** "paid" once paid. */
   status: string;
@@ -61,10 +61,10 @@ export interface QrCodePayment {
   salesSecurity?: string | null;
   externalId?: string | null;
 }
-/** A payment code of the customer's own. */
+/** The customer's own payment code. */
 export interface CommonQrCode {
   hash: string;
-  /** Nothing or 0 leaves it to the payer. */
+  /** Missing or 0 when the payer chooses the amount. */
   amount?: number | null;
 }
 
@@ -113,7 +113,7 @@ export class MarketplaceActions extends Endpoint {
     });
   }
 
-  /** The shop of a merchant's CPF or CNPJ. */
+  /** The shop of the merchant with this CPF or CNPJ. */
   action__GetMarketplaceByCustomerDocument(document: string) {
     return this.send<MarketplaceOffer>({
       path: path`userdata/marketplace/customer-document/${document}`,
@@ -143,7 +143,7 @@ export class MarketplaceActions extends Endpoint {
     });
   }
 
-  /** Whom a scanned or pasted payment code pays, and how much. */
+  /** The receiver and the amount of a scanned or pasted payment code. */
   action__GetQrCodePaymentByHash(hash: string) {
     return this.send<QrCodePayment>({
       path: path`userdata/qr-code-payment/${hash}`,
@@ -155,7 +155,7 @@ export class MarketplaceActions extends Endpoint {
     });
   }
 
-  /** Opens the customer's shop. */
+  /** Creates the customer's shop. */
   action__CreateMarketplace(arg: Partial<MarketplaceData>) {
     return this.send<Marketplace>({
       method: 'POST',
@@ -171,7 +171,7 @@ export class MarketplaceActions extends Endpoint {
     return this.send<Marketplace>({ method: 'PATCH', path: 'userdata/marketplace', answer: { id: '' }, body: arg });
   }
 
-  /** Gives a shop its cashback rule. */
+  /** Sets a shop's cashback rule. */
   action__SetCashbackRuleToMarketplace(arg: { cashbackRulesId: string; marketplaceId: string }) {
     return this.send({
       method: 'POST',
@@ -181,7 +181,7 @@ export class MarketplaceActions extends Endpoint {
     });
   }
 
-  /** Makes a code that others pay the customer with. */
+  /** Creates a code with which others can pay the customer. */
   action__GenerateCommonQrCodePayment(arg?: { amount: number }) {
     return this.send<CommonQrCode>({
       method: 'POST',

@@ -2,7 +2,7 @@ import type { ApiResult } from '../../api-types';
 import { Endpoint, withToken } from '../../endpoint';
 import { path } from '../../path';
 
-/** A sub-user of a company's account. */
+/** A user whom a company has invited to its account. */
 export interface InvitedUser {
   id: string;
   name: string | null;
@@ -13,9 +13,9 @@ export interface InvitedUser {
   cellphone: string;
   /** "YYYY-MM-DD" */
   birthdate: string;
-  /** Removed sub-users stay in the list. */
+  /** Removed users stay in the list. */
   deleted: boolean;
-  /** Removed sub-users may have none. */
+  /** Removed users may have none. */
   permissions?: UserPermission[] | null;
 }
 interface UserPermission {
@@ -31,18 +31,18 @@ export interface SubUserInvitation {
   /** Digits. */
   cellphone: string;
 }
-/** A minor's wish to open an account under an adult's. */
+/** A minor's request to open an account under an adult's. */
 export interface DependentRequest {
   id: string;
-  /** The minor, as a customer. */
+  /** The minor's customer id. */
   dependentId: string;
   /** "pending" until answered. */
   status: string;
 }
 
-/** Who shares an account: a company's sub-users, an adult's dependents. */
+/** People who share an account: a company's invited users and an adult's dependents. */
 export class MemberActions extends Endpoint {
-  /** The company's sub-users. */
+  /** The company's invited users. */
   action__GetUsers() {
     return this.send<InvitedUser[]>({
       path: 'userdata/invited-customers',
@@ -51,7 +51,7 @@ export class MemberActions extends Endpoint {
     });
   }
 
-  /** Invites a sub-user. */
+  /** Invites a user to the company's account. */
   action__InvitePJUser(arg: SubUserInvitation) {
     return this.send<InvitedUser>({
       method: 'POST',
@@ -69,7 +69,7 @@ export class MemberActions extends Endpoint {
     });
   }
 
-  /** Gives a sub-user the permissions of the record; they go out one by one, and a failure may leave some saved. */
+  /** Saves an invited user's permissions. Each is a request of its own, so some may be saved although others fail. */
   async action__UpdateUser(arg: { invitedUserInfo: { permissions: UserPermission[] } }): Promise<ApiResult> {
     const { permissions } = arg.invitedUserInfo;
     if (!permissions.length) return { status: 'success', data: undefined };
@@ -83,7 +83,7 @@ export class MemberActions extends Endpoint {
     return results.find(({ status }) => status === 'error') ?? results[0];
   }
 
-  /** The minors who have asked the customer to answer for them. */
+  /** The minors who have asked the customer to be their responsible adult. */
   action__GetDependentsList() {
     return this.send<DependentRequest[]>({
       path: 'userdata/pending-dependents',
@@ -92,7 +92,7 @@ export class MemberActions extends Endpoint {
     });
   }
 
-  /** Lets a minor's account open under the customer's, or not. */
+  /** Accepts or refuses a minor's account under the customer's. */
   action__RespondDependentRequest({ requestId, status }: { requestId: string; status: 'accepted' | 'refused' }) {
     return this.send({
       method: 'PUT',
@@ -101,12 +101,12 @@ export class MemberActions extends Endpoint {
     });
   }
 
-  /** Succeeds where minors can have an account. */
+  /** Succeeds when the partner offers accounts for minors. */
   action__GetDependentsAvailability() {
     return this.send({ path: 'userdata/flow-app-feature', auth: 'partner', untyped: true });
   }
 
-  /** Asks an adult to answer for a minor's new account. */
+  /** Asks an adult to be responsible for a minor's new account. */
   action__DependencyRequest({ customerId, responsibleCPF }: { customerId: string; responsibleCPF: string }) {
     return this.send({
       method: 'POST',
@@ -115,7 +115,7 @@ export class MemberActions extends Endpoint {
     });
   }
 
-  /** Makes a dependent who came of age the holder of the account. */
+  /** Makes a dependent who has come of age the holder of their own account. */
   action__DependentEmancipationRequest() {
     return this.send({ method: 'POST', path: 'userdata/dependent/adulthood' });
   }

@@ -7,21 +7,20 @@ export interface HomeBanner {
   /** Markup, like `message`. */
   title: string;
   message: string;
-  /** A home menu key, with an argument after a blank for some. */
+  /** A home menu key. Some links add an argument after a space. */
   link: string;
   /** Address of the picture. */
   image: string;
   status: string;
   startDate: string;
   endDate: string;
-  /** `okButton` is the label of the button, `split` goes along with the link. */
+  /** `okButton` is the button's label. `split` belongs to the link. */
   parameters?: { okButton?: string; split?: unknown } | null;
 }
 export interface UserNotification {
   id: string;
   read: boolean;
   date: string;
-  /** The kind of movement. */
   walletMovementType: string;
   /** Markup. */
   text: string;
@@ -39,14 +38,13 @@ export interface Referral {
   phone?: string;
 }
 
-/** What the partner tells the customer, what the customer tells the partner, and friends. */
+/** Messages between the partner and the customer, and invitations to friends. */
 export class MessageActions extends Endpoint {
   /** The banners of the home page. */
   action__GetBannerInfo() {
     return this.send<HomeBanner[]>({ path: 'userdata/banner', answer: [{ id: '' }], untyped: true });
   }
 
-  /** The customer's notifications. */
   action__NotificationsGetList() {
     return this.send<UserNotification[]>({
       path: 'userdata/notification/list',
@@ -65,7 +63,7 @@ export class MessageActions extends Endpoint {
     return this.send({ method: 'PATCH', path: path`userdata/notification/hide/${id}` });
   }
 
-  /** Writes to the support. */
+  /** Sends a message to the support team. */
   action__SubmitSupportTicket(arg: SupportTicket) {
     return this.done({ method: 'POST', path: 'userdata/support-ticket', body: arg });
   }
@@ -75,7 +73,7 @@ export class MessageActions extends Endpoint {
     return this.send<{ code?: string }>({ path: 'userdata/my-affiliate-code', untyped: true });
   }
 
-  /** Whose referral code a new customer has typed. */
+  /** The owner of the referral code that an applicant has typed. */
   action__GetAffiliateCode(code: string) {
     const errorMessage = 'Não encontramos nenhum afiliado.';
     return this.send<{ affiliate: { name: string } }>({
@@ -89,7 +87,6 @@ export class MessageActions extends Endpoint {
     });
   }
 
-  /** Invites a friend. */
   action__ReferAFriend(arg: Referral) {
     return this.send({ method: 'POST', path: 'userdata/user-referral', body: arg });
   }

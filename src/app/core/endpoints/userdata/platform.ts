@@ -10,7 +10,7 @@ interface PartnerInfo {
   attendanceStartTime?: string;
   attendanceEndTime?: string;
 }
-/** The platform's own bank account, for transfers by coupon. */
+/** The platform's bank account, which receives the transfers announced by coupon. */
 interface PartnerAccount {
   name: string;
   document: string;
@@ -26,7 +26,7 @@ export interface MenuTile {
   tick: boolean;
   /** Opens outside the app. */
   externalLink?: string;
-  /** The key is a shop category's. */
+  /** Whether `key` names a shop category. */
   isCategory?: boolean;
 }
 export interface AvailableFeatures {
@@ -49,7 +49,7 @@ export interface DonationInstitution {
   description?: string | null;
   foundation?: string | null;
   website?: string | null;
-  /** The institution as a customer. */
+  /** The institution's customer record. */
   __customer__: { id: string; socialname: string | null; fullname: string; cnpj: string | null; cpf: string | null };
 }
 
@@ -60,12 +60,12 @@ const FEATURES = {
 
 /** The partner, its features and settings, and the lists behind pickers. */
 export class PlatformActions extends Endpoint {
-  /** A partner's name and hours. */
+  /** A partner's names and support hours. */
   action__GetPartnerInfo(partnerId: string) {
     return this.send<PartnerInfo>({ path: path`userdata/partner/${partnerId}`, answer: {}, untyped: true });
   }
 
-  /** Where coupon transfers are paid to. */
+  /** The bank account to which customers send the money that a coupon has announced. */
   action__GetPartnerAccount() {
     return this.send<PartnerAccount>({
       path: 'userdata/get-partners-accounts',
@@ -74,12 +74,12 @@ export class PlatformActions extends Endpoint {
     });
   }
 
-  /** The partner's features, for someone who has not signed in. */
+  /** The partner's features. Needs no session. */
   action__GetActiveFeaturesWithoutAuthorization() {
     return this.send<string[]>({ path: 'userdata/features/active', answer: [''], auth: 'partner' });
   }
 
-  /** The customer's features; partners without a menu of their own may answer a mere list. */
+  /** The customer's features. The response may be a plain list when the partner has no menu of its own. */
   action__GetAvailableFeatures() {
     return this.send<AvailableFeatures | string[]>({
       path: 'userdata/features/parametrized',
@@ -102,7 +102,6 @@ export class PlatformActions extends Endpoint {
     return this.send<{ value: string }>({ path: path`userdata/parameters/${name}`, answer: { value: '' } });
   }
 
-  /** All banks. */
   action__GetBanks() {
     return this.send<BankInfo[]>({ path: 'userdata/v2/bank-info', answer: [{ code: '', name: '' }], untyped: true });
   }
@@ -116,7 +115,7 @@ export class PlatformActions extends Endpoint {
     });
   }
 
-  /** Whether the banks rest on a day, given as "YYYY-MM-DD". */
+  /** Whether a day ("YYYY-MM-DD") is a bank holiday. */
   async action__CheckForHoliday({ date }: { date: string }): Promise<ApiResult<boolean>> {
     const result = await this.send<boolean | { data?: boolean }>({
       path: 'userdata/holiday',
@@ -125,11 +124,11 @@ export class PlatformActions extends Endpoint {
     });
     if (result.status === 'error') return result;
     const { data } = result;
-    // An empty reply has become a record too, and means a working day.
+    // An empty response arrives as an object, too, and means a working day.
     return { status: 'success', data: typeof data === 'object' ? Boolean(data.data) : Boolean(data) };
   }
 
-  /** How long the review of a new account takes at most. */
+  /** The longest time that the review of a new account takes. */
   action__GetAdhesionValidationProcessDeadline() {
     return this.send<{ quantity: number; unit: string }>({
       path: 'userdata/adhesion-validation-process-deadline',

@@ -5,10 +5,10 @@ import { INVALID_PICTURE } from './errors';
 
 export interface TermsOfUseStatus {
   result: {
-    /** "pending" when a new version awaits the customer. */
+    /** "pending" until the customer has accepted the latest version. */
     status: string;
     termOfUse: { id: string; url: string };
-    /** The customer may put it off. */
+    /** Whether the customer may postpone the decision. */
     canSkip: boolean;
   };
 }
@@ -18,13 +18,13 @@ export interface TermsOfUseApproval {
   /** "latitude, longitude" */
   location: string;
   customerIp: string;
-  /** Maker and model. */
+  /** Manufacturer and model. */
   device: string;
 }
 interface OwnDataChangeRequest {
-  /** The customer. */
+  /** The customer's id. */
   id: string;
-  /** Where the confirmation goes. */
+  /** Where the confirmation message is sent. */
   confirmationType: 'email' | 'sms' | 'both';
   password: string;
   newEmail?: string;
@@ -40,25 +40,25 @@ export interface PrivacySettings {
   totalPrivacyMode: boolean;
   profileBasedDecisions: boolean;
 }
-/** As the server keeps them. */
+/** The settings as stored on the server. */
 interface SavedPrivacySettings extends Partial<PrivacySettings> {
   id: string;
   customerId: string;
 }
 
-/** The customer's own data, the terms of use and what the customer agreed to. */
+/** The customer's own data, the terms of use and the privacy settings. */
 export class ProfileActions extends Endpoint {
-  /** Sends the message that confirms the e-mail address once more. */
+  /** Resends the message that confirms the e-mail address. */
   action__ResendEmailConfirmation() {
     return this.send({ path: 'userdata/resend-email-confirmation-notification', untyped: true });
   }
 
-  /** Sends the message that confirms the cellphone once more. */
+  /** Resends the message that confirms the phone number. */
   action__ResendSMSConfirmation() {
     return this.send({ path: 'userdata/resend-sms-confirmation-notification', untyped: true });
   }
 
-  /** Whether new terms of use await the customer. */
+  /** Whether the customer still has to accept new terms of use. */
   action__GetTermsOfUseStatus(customerId: string) {
     return this.send<TermsOfUseStatus>({
       path: path`userdata/termsOfUse/${customerId}/status`,
@@ -76,7 +76,7 @@ export class ProfileActions extends Endpoint {
     });
   }
 
-  /** Which messages and uses of data the customer agrees to. */
+  /** The messages and uses of data that the customer agrees to. */
   action__GetPrivacySettings() {
     return this.send<{ privacySettings: SavedPrivacySettings }>({
       path: 'userdata/customer/privacy-settings',
@@ -94,7 +94,6 @@ export class ProfileActions extends Endpoint {
     });
   }
 
-  /** Changes what the customer agrees to. */
   action__SetPrivacySettings(arg: PrivacySettings) {
     return this.send<{ privacySettings?: SavedPrivacySettings | null }>({
       method: 'POST',
@@ -103,12 +102,12 @@ export class ProfileActions extends Endpoint {
     });
   }
 
-  /** Asks for the customer's data to be taken to another company. */
+  /** Requests the transfer of the customer's data to another company. */
   action__DataPortabilityRequest() {
     return this.send({ method: 'POST', path: 'userdata/customer/request-data-portability' });
   }
 
-  /** Asks for access to what the server holds about the customer. */
+  /** Requests access to the data stored about the customer. */
   action__CustomerDataUsageRequest() {
     return this.send({
       method: 'POST',
@@ -119,7 +118,7 @@ export class ProfileActions extends Endpoint {
     });
   }
 
-  /** Gives the customer a new picture, as bare base64. */
+  /** Changes the customer's picture. `imageData` is Base64 without a "data:" prefix. */
   action__UpdateProfilePicture({ imageData }: { imageData: string }) {
     return this.send<{ profilepicture: string }>({
       method: 'PATCH',
@@ -153,7 +152,7 @@ export class ProfileActions extends Endpoint {
     });
   }
 
-  /** Asks for another e-mail address or cellphone, which the customer then confirms. */
+  /** Requests a new e-mail address or phone number, which the customer then confirms. */
   action__UserUpdateOwnData({ id, ...body }: OwnDataChangeRequest) {
     return this.send({
       method: 'PATCH',

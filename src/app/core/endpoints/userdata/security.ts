@@ -3,7 +3,7 @@ import { WRONG_PASSWORD } from '../../error-mapping';
 import { path } from '../../path';
 import { CPF_UNKNOWN } from './errors';
 
-/** The soft-token data of a company's sub-user. */
+/** The security data that an invited user needs to enable the soft token. */
 export interface SubUserSecurityRecord {
   secretquestion?: string | null;
 }
@@ -15,7 +15,7 @@ export interface SecurityQuestion {
 interface SecurityQuestionRequest {
   /** "latitude,longitude" */
   localization: string;
-  /** Bare base64. */
+  /** Base64 without a "data:" prefix. */
   selfie: string;
   question: string;
   answer: string;
@@ -28,19 +28,19 @@ interface SubUserSecurityData extends SecurityQuestion {
   cellphone: string;
 }
 
-/** The security question and what stands behind the soft token. */
+/** The security question, and the data behind the soft token. */
 export class SecurityActions extends Endpoint {
-  /** Sends the customer the code that a new security question asks for. */
+  /** Sends the customer the code that is needed to request a new security question. */
   action__SendTokenToChangeSecurityQuestion(arg: { confirmationType: 'email' | 'sms' }) {
     return this.send({ path: path`userdata/sendcode/${arg.confirmationType}`, untyped: true });
   }
 
-  /** Whether that code is right. */
+  /** Checks that code. */
   action__ValidateTokenValue({ userCode }: { userCode: string }) {
     return this.done({ method: 'POST', path: 'userdata/validatecode', body: { userCode } });
   }
 
-  /** How many business hours a requested security question takes. */
+  /** The business hours until a requested security question takes effect. */
   action__GetSecurityRequestTime() {
     return this.send<{ value: number }>({
       path: 'userdata/automated-recovery-release-time',
@@ -49,7 +49,7 @@ export class SecurityActions extends Endpoint {
     });
   }
 
-  /** A sub-user's soft-token data; an empty list when there are none. */
+  /** An invited user's security data. The list is empty until the user has provided it. */
   action__VerifyPJCustomerData(cpf: string) {
     return this.send<SubUserSecurityRecord[]>({
       path: path`userdata/verify-pj-customer-data/${cpf}`,
@@ -58,17 +58,17 @@ export class SecurityActions extends Endpoint {
     });
   }
 
-  /** What the server knows of the soft token's registration. */
+  /** What the server knows about the soft token's registration. */
   action__Get2faRequestInfo() {
     return this.send({ path: 'userdata/get-2fa-request-info' });
   }
 
-  /** Asks for a new security question when the old answer is forgotten. */
+  /** Requests a new security question for a customer who has forgotten the old answer. */
   action__RequestSecurityQuestionChange(arg: SecurityQuestionRequest) {
     return this.send({ method: 'POST', path: 'userdata/request-security-question-change', body: arg });
   }
 
-  /** Changes the security question. */
+  /** Changes the security question immediately. */
   async action__UpdateSecurityQuestion(arg: SecurityQuestion) {
     const result = await this.done({
       method: 'PATCH',
@@ -81,12 +81,12 @@ export class SecurityActions extends Endpoint {
         412: { errorType: 'precondition_failed' },
       },
     });
-    // Without a session this one has a name of its own.
+    // This action has its own error type for a missing session.
     if (result.status === 'error' && result.errorType === 'serverError') result.errorType = 'auth_failed';
     return result;
   }
 
-  /** A sub-user's security question and what the soft token needs besides. */
+  /** Saves an invited user's security question and the other data that the soft token needs. */
   action__UpdatePJCustomerData(arg: SubUserSecurityData) {
     return this.send({ method: 'PUT', path: 'userdata/update-pj-customer', body: arg });
   }

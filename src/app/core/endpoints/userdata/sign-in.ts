@@ -3,9 +3,9 @@ import { WRONG_PASSWORD } from '../../error-mapping';
 import { path } from '../../path';
 
 export interface LoginCredentials {
-  /** The company's, in business editions. */
+  /** The company's CNPJ, in business editions. */
   cnpj?: string;
-  /** The customer's; in business editions the operator's. */
+  /** The CPF of the person who signs in. */
   cpf: string;
   /** Six digits. */
   password: string;
@@ -20,19 +20,19 @@ export interface LoginReply {
   token: string;
   firstLogin?: boolean;
 }
-/** Business editions name the company, and most pages the operator too. */
+/** Business editions send the company's CNPJ, the signed-in user's CPF, or both. */
 interface PasswordCheckRequest {
   cnpj?: string | null;
   cpf?: string;
   /** Six digits. */
   password: string;
 }
-/** Personal editions give the customer's CPF as `cnpj`. */
+/** Personal editions send the customer's CPF as `cnpj`. */
 export interface LoginDocuments {
   cnpj: string;
   cpf?: string;
 }
-/** Who asks for a new password; sub-users give no mother's name. */
+/** Identifies the person who requests a new password. Invited users give no mother's name. */
 export interface PasswordRecoveryPayload extends LoginDocuments {
   motherName?: string | null;
   /** "YYYY-MM-DD" */
@@ -41,9 +41,9 @@ export interface PasswordRecoveryPayload extends LoginDocuments {
 interface PasswordResetRequest extends LoginDocuments {
   /** "latitude,longitude" or "unknown" */
   localization: string;
-  /** With the document in hand, as bare base64. */
+  /** Shows the person holding the identity document. Base64 without a "data:" prefix. */
   selfie: string;
-  /** The new one: six digits. */
+  /** The new password: six digits. */
   password: string;
 }
 interface RecoveryCodeCheck extends LoginDocuments {
@@ -52,7 +52,7 @@ interface RecoveryCodeCheck extends LoginDocuments {
 }
 interface FirstPassword {
   cpf: string;
-  /** The one that came with the invitation. */
+  /** The password from the invitation. */
   password: string;
   newPassword: string;
   birthDate: string;
@@ -60,7 +60,7 @@ interface FirstPassword {
   securityQuestion: string;
 }
 
-/** Coming in: sign-in, the password and its recovery. */
+/** Sign-in, and the recovery of a forgotten password. */
 export class SignInActions extends Endpoint {
   /** Signs the customer in. */
   action__Login(arg: LoginCredentials) {
@@ -70,7 +70,7 @@ export class SignInActions extends Endpoint {
       path: 'userdata/login',
       answer: { token: '' },
       auth: 'partner',
-      // The server knows every longer version by this name.
+      // Longer versions are test builds, which the server only knows by this name.
       body: { ...arg, appVersion: arg.appVersion.length > 8 ? 'HML1.0.00' : arg.appVersion },
       errors: {
         401: WRONG_PASSWORD,
@@ -86,7 +86,7 @@ export class SignInActions extends Endpoint {
     });
   }
 
-  /** Whether the password is right; the session stays as it is. */
+  /** Checks the password by signing in again. The app keeps its current session. */
   action__Password(arg: PasswordCheckRequest) {
     return this.reply<LoginReply>({
       method: 'POST',
@@ -101,7 +101,7 @@ export class SignInActions extends Endpoint {
     });
   }
 
-  /** Whether the documents belong to a sub-user of a company. */
+  /** Whether the documents belong to a company's invited user. */
   action__CheckIfUserIsSubUser({ documents: { cnpj, cpf } }: { documents: LoginDocuments }) {
     return this.send<{ data: boolean }>({
       path: cpf ? path`userdata/check-sub-user/${cnpj}/${cpf}` : path`userdata/check-sub-user/${cnpj}`,
@@ -111,12 +111,12 @@ export class SignInActions extends Endpoint {
     });
   }
 
-  /** The first password of an invited sub-user. */
+  /** Replaces the password from an invited user's invitation with one of their own. */
   action__UpdatePJUserPassword(arg: FirstPassword) {
     return this.send({ method: 'POST', path: 'userdata/define-first-pj-password', auth: 'partner', body: arg });
   }
 
-  /** How many business hours a requested password takes. */
+  /** The business hours until a requested password takes effect. */
   action__CheckPasswordRequestTime() {
     return this.send<{ value: number }>({
       path: 'userdata/automated-recovery-release-time/automated-password-changing-delay',
@@ -136,12 +136,12 @@ export class SignInActions extends Endpoint {
     });
   }
 
-  /** Whether that code is right. */
+  /** Checks that code. */
   action__ValidateCodePasswordRequest(arg: RecoveryCodeCheck) {
     return this.send({ method: 'POST', path: 'userdata/validatecode/password-request', auth: 'partner', body: arg });
   }
 
-  /** Asks for a new password, which people look at first. */
+  /** Requests a new password. Staff review the request first. */
   action__SendRequestPassowordChange(arg: PasswordResetRequest) {
     return this.send({ method: 'POST', path: 'userdata/request-password-change', auth: 'partner', body: arg });
   }

@@ -125,7 +125,7 @@ describeArea('userdata', {
       { amount: 10.5 },
     ],
 
-    // Sub-users and dependents
+    // Invited users and dependents
     GetUsers: [undefined, 'GET userdata/invited-customers', 'session untyped'],
     InvitePJUser: [invitation, 'POST userdata/invite-pj-customer', { ...invitation, token: CODE, now: NOW }],
     UpdateUser: [
@@ -419,7 +419,7 @@ describe('userdata', () => {
   it.each([
     ['1.0.0-rc', '1.0.0-rc'],
     ['1.0.0-rc1', 'HML1.0.00'],
-  ])('signs in as version %s with %s', async (appVersion, sent) => {
+  ])('sends version %s as %s at sign-in', async (appVersion, sent) => {
     const client = recorder({ status: 200, data: '{"token":"abc","firstLogin":true}' });
     expect(await client.apiCtrl.c('userdata:Login', { ...credentials, appVersion })).toEqual({
       token: 'abc',
@@ -428,7 +428,7 @@ describe('userdata', () => {
     expect(client.sent[0].body).toEqual({ ...credentials, appVersion: sent });
   });
 
-  it('names the CNPJ too when a company cannot sign in', async () => {
+  it('mentions the CNPJ when a company cannot sign in', async () => {
     const client = recorder(refusal(404));
     const result = await client.apiCtrl.c('userdata:Login', { ...credentials, cnpj: '11222333000181' });
     expect(result).toMatchObject({
@@ -436,13 +436,13 @@ describe('userdata', () => {
     });
   });
 
-  it('asks for a sub-user by one document when there is no CPF', async () => {
+  it('looks up an invited user by one document when there is no CPF', async () => {
     const { apiCtrl, sent } = recorder();
     await apiCtrl.c('userdata:CheckIfUserIsSubUser', { documents: { cnpj: '52998224725', cpf: '' } });
     expect(sent[0].request).toBe('GET userdata/check-sub-user/52998224725');
   });
 
-  it('looks a longer document up as a CNPJ', async () => {
+  it('looks up a longer document as a CNPJ', async () => {
     const { apiCtrl, sent } = recorder();
     await apiCtrl.c('userdata:CheckUserAccounts', { accountDoc: '11222333000181' });
     expect(sent[0].request).toBe('GET userdata/getCustomerByCnpj/11222333000181?inAllPartners=true');
@@ -461,7 +461,7 @@ describe('userdata', () => {
     ['{"data":false}', false],
     ['false', false],
     ['', false],
-  ])('reads the holiday answer %j', async (data, isHoliday) => {
+  ])('reads the holiday response %j', async (data, isHoliday) => {
     const { apiCtrl } = recorder({ status: 200, data });
     expect(await apiCtrl.c('userdata:CheckForHoliday', { date: '2027-04-21' })).toEqual({
       status: 'success',
@@ -469,7 +469,7 @@ describe('userdata', () => {
     });
   });
 
-  it('says which limit stands in the way', async () => {
+  it('returns the limit that forbids a transaction, without showing a toast', async () => {
     const details = {
       transactionType: 'pix-transfer',
       aboveMaxValue: true,
@@ -486,10 +486,10 @@ describe('userdata', () => {
     expect(toasts).toEqual([]);
   });
 
-  describe('saving the permissions of a sub-user', () => {
+  describe('saving the permissions of an invited user', () => {
     const permissions = ['payment', 'ted', 'approve-ted'].map((name, i) => ({ id: `${i}`, name, value: i > 0 }));
 
-    it('fails when the last one fails, after the others went well', async () => {
+    it('fails when only the last request fails', async () => {
       let answered = 0;
       const client = recorder(async () => {
         await Promise.resolve();
@@ -501,7 +501,7 @@ describe('userdata', () => {
       expect(client.checks).toHaveLength(1);
     });
 
-    it('is done at once when there are none', async () => {
+    it('succeeds without a request when there are none', async () => {
       const { apiCtrl, sent } = recorder();
       const result = await apiCtrl.c('userdata:UpdateUser', { invitedUserInfo: { permissions: [] } });
       expect(result).toMatchObject({ status: 'success' });
@@ -517,7 +517,7 @@ describe('userdata', () => {
     });
   });
 
-  it('changes no security question without a session', async () => {
+  it('does not change the security question without a session', async () => {
     const { apiCtrl, storage, sent } = recorder();
     await storage.remove('general:data:session_token');
     expect(await apiCtrl.c('userdata:UpdateSecurityQuestion', question)).toMatchObject({
@@ -533,7 +533,7 @@ describe('userdata', () => {
     ['SetTouchIdStatus', { status: true }],
     ['Update', {}],
     ['UpdateSecurityQuestion', question],
-  ] as const)('%s says no more than that it went well', async (action, argument) => {
+  ] as const)('%s returns only the status', async (action, argument) => {
     const { apiCtrl } = recorder({ status: 200, data: '{"id":1}' });
     expect(await apiCtrl.c(`userdata:${action}`, argument as never)).toEqual({ status: 'success' });
   });

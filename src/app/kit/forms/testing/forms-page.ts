@@ -22,16 +22,16 @@ interface Phone {
   dates?: (string | null)[];
 }
 
-// Amounts ask for this code when they are sent; here it has come before.
+// Forms import this code when an amount is submitted. Loaded here, it delays no test.
 await import('../../money/fees');
 
-// Nothing is laid out here.
+// The test environment has no layout.
 Element.prototype.scrollIntoView = () => undefined;
 
-/** Lets everything run that waits for nothing but its turn. */
+/** Gives pending promises and short timers time to run. */
 export const settled = () => new Promise((resolve) => setTimeout(resolve, 20));
 
-/** The form engine with a phone, a server and toasts that write down what they are asked. */
+/** The form engine with a fake phone, server and toasts, which record how they are called. */
 export function formEngine({ platform, taxes, dates = [] }: Phone = {}) {
   const calls: Call[] = [];
   const toasts: string[] = [];
@@ -64,7 +64,7 @@ export function formEngine({ platform, taxes, dates = [] }: Phone = {}) {
   return { engine, navCtrl, calls, toasts, dialogs, opened };
 }
 
-/** A page in the document, above those that are there already. */
+/** Adds a page to the document, on top of the existing ones. */
 export function page(markup: string) {
   const root = document.createElement('div');
   root.innerHTML = markup;
@@ -77,7 +77,7 @@ export function page(markup: string) {
     find,
     group,
     field,
-    /** What a customer does: into the field, a new text, out again. */
+    /** Fills in a field as a customer does: focuses it, changes the text and leaves it. */
     enter: (name: string, text: string) => {
       field(name).focus();
       field(name).value = text;
@@ -85,7 +85,7 @@ export function page(markup: string) {
       field(name).dispatchEvent(new Event('change', { bubbles: true }));
       field(name).blur();
     },
-    /** What stands beside a field that was refused. */
+    /** The error message beside a field. */
     fault: (name: string) => group(name).querySelector('.fault')?.textContent ?? '',
     texts: (...names: string[]) => names.map((name) => field(name).value),
     submit: async () => {

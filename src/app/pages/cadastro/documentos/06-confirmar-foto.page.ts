@@ -10,7 +10,7 @@ import { screens } from '@screens';
 import { PhotoConfirm } from '../photo-confirm';
 import { type DocumentImages, type PhotoParams, refusalOf } from './document-images';
 
-/** The front of the document to look at and send, and then its back. */
+/** Shows the photo of the document's front for confirmation and sends it, then does the same with the back. */
 @Component({
   selector: 'page-cadastro-06-confirmar-foto',
   template: `

@@ -33,7 +33,7 @@ export class Cadastro06EnviarDocumentosIntroPage implements OnInit {
     await this.action__checkDocumentStage();
   }
 
-  /** Asks only about the customer whose photos these would be. Refused ones were sent, too. */
+  /** Checks only the signed-in customer's own documents. Refused ones are skipped: the server counts them as sent. */
   async action__checkDocumentStage() {
     const user = await this.storage.get('general:data:user_info');
     if (user?.id !== (await this.signupStep.userID(this.navParams()))) return;

@@ -10,10 +10,10 @@ import { screens } from '@screens';
 import { PhotoConfirm } from '../photo-confirm';
 import { type DocumentImages, type PhotoParams, refusalOf } from './document-images';
 
-/** Selfies that the server judges in one run of the app, whoever they show. */
+/** How many selfies the server may judge until the app is restarted, whoever they show. */
 const MAX_SELFIES = 8;
 
-/** The selfie to look at and send; then the server compares it with the document. */
+/** Shows the selfie for confirmation and sends it. The server then compares it with the document. */
 @Component({
   selector: 'page-cadastro-07-confirmar-foto',
   template: `
@@ -56,7 +56,7 @@ export class Cadastro07ConfirmarFotoPage {
     this.selfie.set(selfie);
   }
 
-  /** What was refused may be the document, whose photos lie behind. */
+  /** Starts over with the document: its photos may be the reason for the refusal. */
   async action__restart() {
     const { userID, isLogin } = this.navParams();
     await this.navCtrl.setRoot(this.pages['enviar-documentos-intro'], { userID, isLogin });
@@ -76,7 +76,7 @@ export class Cadastro07ConfirmarFotoPage {
       );
       this.refusal.set(refusalOf(result));
       const isAccepted = result.status === 'success' && (await this.validatePictures());
-      // Neither a lost connection nor a missing position uses up a photo.
+      // A lost connection or an unknown position does not count as an attempt.
       if (isAccepted || this.refusal()) this.envCtrl.photoLimit++;
     });
   }

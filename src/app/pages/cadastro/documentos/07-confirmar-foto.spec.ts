@@ -5,7 +5,7 @@ import { NavCtrl } from '@kit/nav-ctrl';
 import { Position } from '@kit/position';
 import { Cadastro07ConfirmarFotoPage } from './07-confirmar-foto.page';
 
-it('sends selfies until the server has judged eight, then says what to do', async () => {
+it('stops sending selfies after the server has judged eight, and says what to do', async () => {
   const c = vi.fn();
   const create = vi.fn();
   TestBed.configureTestingModule({

@@ -6,7 +6,7 @@ import { Notice } from '@kit/views/notice';
 import { screens } from '@screens';
 import type { DocumentImages, PhotoParams } from './document-images';
 
-/** What the selfie has to show, and the camera. */
+/** Explains what the selfie must show, and opens the camera. */
 @Component({
   selector: 'page-cadastro-07-enviar-selfie-intro',
   template: `

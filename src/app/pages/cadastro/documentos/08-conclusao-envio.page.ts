@@ -5,7 +5,7 @@ import { Notice } from '@kit/views/notice';
 import { screens } from '@screens';
 import type { PhotoParams } from './document-images';
 
-/** The photos are with the people who look at them; says how long that can take. */
+/** Says that the documents are under review, and how long that can take. */
 @Component({
   selector: 'page-cadastro-08-conclusao-envio',
   template: `

@@ -11,7 +11,7 @@ import { NavCtrl } from '@kit/nav-ctrl';
 import { InAppBrowser } from '@native/browser';
 import { screens } from '@screens';
 
-/** For people of a company that has its approval already: they go on with its CNPJ. No page leads here. */
+/** Starts the signup of a user whose company is already approved. No page leads here. */
 @Component({
   selector: 'page-cadastro-00-sobre-pj',
   template: `

@@ -37,7 +37,7 @@ type CompanyForm = Record<
   string
 > & { allowPublish: string[] };
 
-/** A company's signup begins with the company and its main user, who then goes on as any other applicant. */
+/** Registers a company and its main user, who then goes on with the signup like any other applicant. */
 @Component({
   selector: 'page-cadastro-pj',
   templateUrl: './pj.page.html',
@@ -64,18 +64,18 @@ export class Cadastro__PessoaJuridicaPage {
       const company = this.company();
       if (!company) return;
       nativeElement.querySelector('h2')!.scrollIntoView({ behavior: 'smooth' });
-      // Once the form has prepared its fields: the company's name is looked up as if the CNPJ had been typed.
+      // Waits for the form to prepare its fields. Setting the CNPJ then looks up the company's name.
       queueMicrotask(() => utilForms.selectChange(nativeElement, formatDocument(company.document), FORM, 'document'));
     });
   }
 
   async action__handleSubmit(form: CompanyForm) {
     const { document: cnpj, socialName, name: fullName, cpf, email, phone: cellphone } = form;
-    // The server takes each company once, and lets only the user that it then names go on.
+    // Checked here: the server registers a company only once, and then lets only this main user go on.
     if (!isDocument(cpf, 'cpf')) {
       return this.utilForms.refuse(this.element.nativeElement, FORM, 'cpf', 'O número de CPF informado é inválido.');
     }
-    // Who comes back to this page has registered the company already, and the server takes none twice.
+    // An applicant who comes back to this page has registered the company already, which works only once.
     const saved = await this.savedSignup.get();
     const isRegistered = !saved?.id && saved?.info.cnpj === cnpj && saved.info.cpf === cpf;
     if (!isRegistered && !(await this.busy.hold(this, () => this.register(form)))) return;
@@ -114,7 +114,7 @@ export class Cadastro__PessoaJuridicaPage {
     return true;
   }
 
-  /** The answer was lost, or the signup was declined here later or begun on another phone: the server takes it up again. */
+  /** Whether the signup can still go on: after a lost response, a discarded draft, or a start on another phone. */
   private async isUnfinished(document: string): Promise<boolean> {
     const result = await this.apiCtrl.c('signup:UserSignup_CheckSignupStage', { document }, SILENT);
     return result.status === 'success' && result.data?.attributtes.completedUserSignupPassword === false;

@@ -15,7 +15,7 @@ const PANELS = {
     'Dado não encontrado. O responsável deve possuir a carteira digital configurada. Por favor, tente novamente.',
 };
 
-/** Where a minor names the adult who shall answer for the account. */
+/** Where a minor names the adult who will be responsible for the account. */
 @Component({
   selector: 'page-cadastro-00-sobre-dependente-01-inicio',
   template: `
@@ -46,7 +46,7 @@ export class Cadastro00SobreDependente01InicioPage {
   readonly pages = { conclusao: screens.Cadastro00SobreDependente02ConclusaoPage };
   readonly panel = signal<keyof typeof PANELS | undefined>(undefined);
   readonly text = computed(() => PANELS[this.panel()!] ?? '');
-  /** The adult who was found. */
+  /** The responsible adult's CPF. */
   private responsibleDocument = '';
 
   constructor(

@@ -4,7 +4,7 @@ import { PAGE_FRAME } from '@kit/elements/page-header';
 import { Notice } from '@kit/views/notice';
 import { SignupStep } from '../signup-step';
 
-/** What a minor's account allows, before the signup begins. */
+/** Shows the limits of a minor's account before the signup begins. */
 @Component({
   selector: 'page-cadastro-00-sobre-dependente-02-conclusao',
   template: `

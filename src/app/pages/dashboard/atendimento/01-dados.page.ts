@@ -14,7 +14,7 @@ import { Storage } from '@native/storage';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../tabs/tabs.component';
 
-/** Writes to the support, or goes on to its WhatsApp. */
+/** Sends a message to customer support, or opens its WhatsApp. */
 @Component({
   selector: 'page-dashboard-atendimento-01-dados',
   templateUrl: './01-dados.page.html',
@@ -23,7 +23,7 @@ import { DashboardTabsComponent } from '../tabs/tabs.component';
 export class DashboardAtendimento01DadosPage implements OnInit {
   readonly pages = { sucesso: screens.DashboardAtendimento02SucessoPage };
   readonly _userName = signal('');
-  /** Not every partner has one. */
+  /** Empty for partners without one. */
   readonly partnerWhatsapp = signal('');
   readonly attendanceTime = signal('');
 
@@ -39,7 +39,7 @@ export class DashboardAtendimento01DadosPage implements OnInit {
   async ngOnInit() {
     void this.getPartnerWhatsappNumber();
     void this.getAttendenceTimePartner();
-    // A company's record has its holder's name, also for the users whom the holder has invited.
+    // A company's record has the holder's name, even when an invited user is signed in.
     const subUser = await this.storage.get('general:data:subuser_login');
     const user = await this.storage.get('general:data:user_info');
     this._userName.set((subUser?.name ?? user?.fullname ?? '').trim().split(' ')[0]);

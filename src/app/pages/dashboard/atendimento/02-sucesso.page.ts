@@ -5,7 +5,7 @@ import { Notice } from '@kit/views/notice';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../tabs/tabs.component';
 
-/** The support has the customer's message. */
+/** Confirms that the message to customer support was sent. */
 @Component({
   selector: 'page-dashboard-atendimento-02-sucesso',
   imports: [PAGE_FRAME, DashboardTabsComponent, Notice],

@@ -1,7 +1,7 @@
 import type { ApiCtrl } from '@core/api-ctrl';
 import { approvalsOf } from './approvals';
 
-it('takes name and time from the same record, the last one of an operation', async () => {
+it('takes both name and time from the last record of an operation', async () => {
   vi.stubEnv('TZ', 'America/Sao_Paulo');
   const c = (_: string, { userID }: { userID: string }) =>
     Promise.resolve(

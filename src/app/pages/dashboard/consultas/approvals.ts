@@ -2,10 +2,10 @@ import type { ApiCtrl } from '@core/api-ctrl';
 import { type RequestApprovalRecord, SILENT } from '@core/api-types';
 import { dayjs } from '@kit/dates';
 
-/** Who in a company has let its users' payments and transfers pass, by the id of each; the latest word counts. */
+/** Who approved the payments and transfers of a company's invited users, by the id of each. The last record counts. */
 export type Approvals = ReadonlyMap<string, { name?: string; date: string }>;
 
-/** An approver whose name can't be had is left without one. */
+/** The name is undefined for an approver whose record cannot be loaded. */
 export async function approvalsOf(apiCtrl: ApiCtrl, records: readonly RequestApprovalRecord[]): Promise<Approvals> {
   const approvers = new Set(records.map(({ approveCustomerId }) => approveCustomerId));
   const names = new Map(

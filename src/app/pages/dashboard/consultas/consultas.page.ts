@@ -9,7 +9,7 @@ import { type MenuEntry, MenuList } from '@kit/views/menu-list';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../tabs/tabs.component';
 
-/** What the account can be asked: balance, statement and the lists of what was paid, sent and scheduled. */
+/** The menu of the balance, the statement, and the lists of payments, transfers and schedules. */
 @Component({
   selector: 'page-dashboard-consultas',
   templateUrl: './consultas.page.html',

@@ -15,13 +15,13 @@ it.each<[ChartTab, string, number, string | string[], string | string[]]>([
   ['week', '2028-01-04', 8, ['05/01', 'a', '11/01'], ['23/02', 'a', '29/02']],
   ['month', '2027-03-01', 12, '03/27', '02/28'],
   ['year', '2023-01-01', 5, '2024', '2028'],
-])('%s: asks from %s and draws %i points, from %s to %s', (tab, startDate, count, first, last) => {
+])('loads the tab "%s" from %s on, and draws %i points, from %s to %s', (tab, startDate, count, first, last) => {
   expect(periodOfChart(tab)).toEqual({ startDate, endDate: '2028-02-29' });
   const labels = bucketsOf(tab).map(({ label }) => label);
   expect([labels.length, labels[0], labels.at(-1)]).toEqual([count, first, last]);
 });
 
-it('counts late evenings in their own day, and nothing twice', () => {
+it('counts late evenings in their own day, and no amount twice', () => {
   const rows = ['2028-02-23T02:59:00Z', '2028-02-23T03:00:00Z', '2028-03-01T02:59:59Z'].map((date) => ({
     date,
     amount: 0.1,

@@ -9,7 +9,7 @@ import { RecordList } from '@kit/lists/record-list';
 const TABS = { day: 'Dia', week: 'Semana', month: 'Mês', year: 'Ano' };
 export type ChartTab = keyof typeof TABS;
 
-/** What a tab lists, up to today; the first of its days may lie before the chart. */
+/** The period that a tab loads, up to today. It may begin before the chart's first point. */
 export function periodOfChart(tab: ChartTab): Period {
   const endDate = dayjs();
   const startDate = {
@@ -21,7 +21,7 @@ export function periodOfChart(tab: ChartTab): Period {
   return periodOf({ startDate, endDate });
 }
 
-/** The first tab that goes back to that day. */
+/** The first tab whose period includes the day; the longest one if none does. */
 const tabSince = (day: string) =>
   (Object.keys(TABS) as ChartTab[]).find((tab) => periodOfChart(tab).startDate <= day) ?? 'year';
 
@@ -49,7 +49,7 @@ export function bucketsOf(tab: ChartTab): Bucket[] {
   });
 }
 
-/** Amounts by day, week, month or year, above their list; the page loads them and puts the days inside. */
+/** A chart of amounts by day, week, month or year, above a list. The page loads the amounts and provides the list. */
 @Component({
   selector: 'period-chart',
   imports: [LineChart, RecordList],
@@ -78,17 +78,17 @@ export function bucketsOf(tab: ChartTab): Bucket[] {
 export class PeriodChart implements OnInit {
   readonly state = input.required<'waiting' | 'failed' | 'ready'>();
   readonly rows = input.required<readonly { date: string; amount: number }[]>();
-  /** A day that the list has to go back to when it opens. */
+  /** The list opens with a period that includes this day. */
   readonly since = input<string>();
-  /** What to load: at the start, after a tap on a tab, and again after a failure. */
+  /** Emits the tab to load: at the start, after a tap on a tab, and when the customer retries after a failure. */
   readonly wanted = output<ChartTab>();
-  /** The customer comes near the last of the days inside. */
+  /** Emits when the customer scrolls near the end of the list. */
   readonly endReached = output();
 
   readonly tabs = Object.entries(TABS).map(([key, label]) => ({ key: key as ChartTab, label }));
   readonly tab = linkedSignal<ChartTab>(() => tabSince(this.since() ?? dayjs().format('YYYY-MM-DD')));
   readonly points = computed(() => sumByBucket(bucketsOf(this.tab()), this.rows()));
-  /** The index of its point: the chart of a month has the days to come, too. */
+  /** The index of today's point: the chart of a month also has the days to come. */
   readonly today = computed(() => (this.tab() === 'day' ? dayjs().date() : this.points().length) - 1);
 
   ngOnInit() {

@@ -19,10 +19,10 @@ export interface SentEntry {
   bank?: string;
 }
 
-/** Fills more than two screens. */
+/** How many entries are drawn at a time: enough for more than two screens. */
 const PART = 50;
 
-/** What a tap on one of them leads to. */
+/** The request to share a tapped entry's receipt, which the customer confirms first. */
 export const receiptRequest = (url: ShareRequest['url']): ShareRequest => ({
   url,
   ask: 'Deseja baixar o PDF da transação?',
@@ -30,7 +30,7 @@ export const receiptRequest = (url: ShareRequest['url']): ShareRequest => ({
   failed: 'Ocorreu um erro com a criação do PDF. Por favor, tente novamente mais tarde.',
 });
 
-/** What was paid or transferred, as a chart and by day, each with who approved it; a tap asks for the receipt. */
+/** Payments or transfers as a chart and by day, each with its approver. A tap offers the receipt. */
 @Component({
   selector: 'sent-list',
   imports: [PeriodChart, VectorComponent],
@@ -73,17 +73,17 @@ export const receiptRequest = (url: ShareRequest['url']): ShareRequest => ({
   `,
 })
 export class SentList<T extends SentEntry> {
-  /** Answers nothing when it fails. */
+  /** Resolves to undefined on failure. */
   readonly load = input.required<(period: Period) => Promise<readonly T[] | undefined>>();
   readonly approvals = input.required<Approvals>();
-  /** A day that the list has to go back to when it opens. */
+  /** The list opens with a period that includes this day. */
   readonly since = input<string>();
   readonly opened = output<T>();
 
   readonly state = signal<'waiting' | 'failed' | 'ready'>('waiting');
   readonly tab = signal<ChartTab>('day');
   readonly entries = signal<readonly T[]>([]);
-  /** How many are drawn: the customer mostly looks at the latest. */
+  /** How many entries are drawn: customers mostly look at the latest ones. */
   readonly count = linkedSignal({ source: this.entries, computation: () => PART });
   readonly days = computed(() => groupByDay(this.entries().slice(0, this.count()), ({ date }) => date));
   readonly reais = reais;
@@ -100,7 +100,7 @@ export class SentList<T extends SentEntry> {
   async action__load(tab: ChartTab) {
     this.tab.set(tab);
     this.state.set('waiting');
-    // By the server's clock the next day has begun then.
+    // On the server, the next day begins three hours earlier.
     const endDate = dayjs().add(3, 'hour').format('YYYY-MM-DD');
     const entries = await this.load()({ ...periodOfChart(tab), endDate });
     this.entries.set((entries ?? []).toSorted((a, b) => Date.parse(b.date) - Date.parse(a.date)));

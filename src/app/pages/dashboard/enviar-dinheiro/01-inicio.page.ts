@@ -18,7 +18,7 @@ import { type Receiver, ReceiverLookup } from './receiver-lookup';
 
 type Way = 'pix' | 'bancaria' | 'sms';
 
-/** Money for somebody else starts here: who they are decides which ways lead to them. */
+/** The first page for sending money. The receiver determines which kinds of transfer are offered. */
 @Component({
   selector: 'page-dashboard-enviar-dinheiro-01-inicio',
   templateUrl: './01-inicio.page.html',
@@ -45,7 +45,7 @@ export class DashboardEnviarDinheiro01InicioPage {
     const receiver = this.receiver();
     if (!receiver) return undefined;
     const { customer } = receiver;
-    // Who has no wallet here can only be paid elsewhere.
+    // Transfers between accounts need a receiver with a wallet in the same arrangement.
     if (!customer?.walletId || customer.arrangementId !== this.user()?.arrangementId) return 'different-bank';
     return ['locked', 'canceled'].includes(customer.status) ? 'user-locked' : 'same-bank';
   });
@@ -62,7 +62,7 @@ export class DashboardEnviarDinheiro01InicioPage {
 
   private readonly user = signal<UserInfo | null>(null);
   private readonly isPixKeyRegistered = signal(false);
-  /** In a company's app: the CPF of whoever uses it may have an account of its own, which can receive. */
+  /** In business editions, whether the signed-in person has a personal account, which can receive money. */
   private readonly operatorHasAccount: WritableSignal<boolean>;
 
   constructor(
@@ -81,11 +81,11 @@ export class DashboardEnviarDinheiro01InicioPage {
   private async checkForPixKeyStatus() {
     if (!this.envCtrl.activeFeatures.includes('pix')) return;
     const result = await this.apiCtrl.c('pix:GetDictKeys', undefined, QUIET);
-    // Not known is not none: the server decides in the end.
+    // If the keys cannot be loaded, Pix is offered all the same: the server decides in the end.
     this.isPixKeyRegistered.set(result.status === 'error' || result.data.length > 0);
   }
 
-  /** One after the other, so that only one of them sends the customer back. */
+  /** Runs the checks one after the other, so that only one alert can close the page. */
   private async setup__gates() {
     const state = this.gates.documentsState();
     const message = 'Você precisa habilitar o seu Token para conseguir enviar dinheiro.';

@@ -17,13 +17,13 @@ import { screens } from '@screens';
 export interface Receiver {
   /** The digits of a CPF or CNPJ. */
   document: string;
-  /** None when the platform does not know the document. */
+  /** Undefined when no customer has this document. */
   customer?: CustomerLookup;
-  /** Whose document was picked from the contacts. */
+  /** The contact that the document was taken from, if any. */
   contact?: Contact;
 }
 
-/** Who gets the money: a CPF or CNPJ, typed or taken from a contact, and what the platform knows of it. */
+/** Finds the receiver by CPF or CNPJ, which the customer types or takes from a contact. */
 @Component({
   selector: 'receiver-lookup',
   imports: [VectorComponent],
@@ -34,11 +34,11 @@ export class ReceiverLookup {
   readonly formKey = input.required<string>();
   /** The contacts to pick from. */
   readonly list = input.required<TextTerm>();
-  /** The page knows the typed document by itself: there is nothing to confirm. */
+  /** Hides the "Confirmar" button: the page recognises the typed document by itself. */
   readonly isKnown = input(false);
-  /** The digits in the field, at every key press. */
+  /** Emits the digits in the field at every change. */
   readonly typed = output<string>();
-  /** Nothing as soon as the document changes, and when the look-up fails. */
+  /** Emits undefined when the document changes, and when the look-up fails. */
   readonly found = output<Receiver | undefined>();
 
   readonly id = uniqueId('receiver');
@@ -64,7 +64,7 @@ export class ReceiverLookup {
 
   action__type(text: string) {
     this.document = digits(text);
-    // Else somebody else's money would go to the contact's bank account.
+    // Otherwise money for another receiver would go to this contact's bank account.
     if (this.contact && documentOf(this.contact) !== this.document) this.contact = undefined;
     this.tell(undefined);
     this.typed.emit(this.document);
@@ -98,7 +98,7 @@ export class ReceiverLookup {
     const { contact } = this;
     if (result.status === 'success') this.tell({ document, contact, customer: result.data });
     else this.tell(result.errorType === 'user_not_found' ? { document, contact } : undefined);
-    // What the page offers now stands below.
+    // Scrolls to the options that the page now shows below.
     const show = () => this.form().nativeElement.scrollIntoView({ behavior: 'smooth' });
     afterNextRender(show, { injector: this.injector });
   }

@@ -11,7 +11,7 @@ import { FeeNote } from '@kit/money/fee-note';
 import { formatDocument } from '@kit/text';
 import { uniqueId } from '@kit/unique-id';
 
-/** A TED that only the password is missing from. */
+/** A TED that is complete except for the password. */
 export type TedOrder = Omit<TedTransferRequest, 'password'>;
 
 const NAMES: BankNames = {
@@ -23,7 +23,7 @@ const NAMES: BankNames = {
   accountDigit: 'bank.accountDigit',
 };
 
-/** To which account a TED goes, how much and what for, as its page's whole content; the page's words stand above. */
+/** Asks for the account, amount and description of a TED. Fills its page; the page's own content stands above. */
 @Component({
   selector: 'ted-form',
   imports: [AmountField, BankFields, FeeNote, FormStep, IonContent, SaveContactBox, TextField],
@@ -32,12 +32,12 @@ const NAMES: BankNames = {
 })
 export class TedForm {
   readonly formKey = input.required<string>();
-  /** The receiver's CPF or CNPJ in digits, which is settled. */
+  /** The receiver's CPF or CNPJ, in digits. It cannot be changed here. */
   readonly document = input.required<string>();
-  /** Whose name and account fill the fields. */
+  /** The contact whose name and account prefill the fields. */
   readonly contact = input<Contact>();
   readonly amount = input<number>();
-  /** Without it any name will do. */
+  /** The rule that checks the name. Without it, any name is accepted. */
   readonly nameRule = input<'full-name'>();
   readonly submitted = output<TedOrder>();
 

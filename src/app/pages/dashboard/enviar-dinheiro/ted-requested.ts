@@ -1,7 +1,7 @@
 import { Component, output } from '@angular/core';
 import { Notice } from '@kit/views/notice';
 
-/** Says that a TED waits for the administration's approval, as its page's whole content. */
+/** Says that a TED waits for the administration's approval. Fills its page. */
 @Component({
   selector: 'ted-requested',
   imports: [Notice],

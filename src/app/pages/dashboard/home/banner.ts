@@ -15,7 +15,7 @@ interface BannerState {
   doNotShowAgain: boolean;
 }
 
-/** The partner's campaign over the home page. */
+/** The partner's campaign, shown over the home page. */
 @Injectable({ providedIn: 'root' })
 export class Banner {
   constructor(
@@ -25,7 +25,7 @@ export class Banner {
     private readonly utilAlerts: UtilAlerts,
   ) {}
 
-  /** The banner to show, unless the customer has seen enough of it. */
+  /** The banner to show, unless the customer has asked not to see it again. */
   async action__getBannerInfo(): Promise<HomeBanner | undefined> {
     const [state, result] = await Promise.all([
       this.storage.get(STATE),
@@ -43,7 +43,7 @@ export class Banner {
       message: textMarkup(message),
       okButton: {
         label: html`${parameters?.okButton || 'Vamos lá!'}`,
-        // Some links have an argument after a blank, for pages that the home menu does not lead to.
+        // Some links have an argument after a space, for pages outside the home menu.
         action: () => link && this.routes.go(link.split(' ')[0]),
       },
       cancelButton: { label: 'Não exibir novamente', action: () => this.askNever(id) },

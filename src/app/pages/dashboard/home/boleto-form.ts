@@ -23,7 +23,7 @@ const TEXTS = {
   },
 };
 
-/** What a new boleto says; the page puts further fields inside. */
+/** The form for a new boleto; the page can put further fields inside. */
 @Component({
   selector: 'boleto-form',
   imports: [AmountField, FormStep, TextField, VectorComponent],
@@ -66,7 +66,7 @@ export class BoletoForm {
 
   readonly id = uniqueId('boleto');
   readonly texts = computed(() => TEXTS[this.type()]);
-  /** A boleto issued after eight in the evening can be paid from the next day on. */
+  /** The earliest due date: a boleto issued after 20:00 can be paid only from the next day on. */
   readonly minDatePicker = dayjs().isAfter(dayjs().startOf('day').hour(20))
     ? dayjs().add(1, 'day').format('YYYY-MM-DD')
     : 'today';

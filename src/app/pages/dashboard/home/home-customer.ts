@@ -10,8 +10,8 @@ import { SubUser } from '@kit/session/sub-user';
 import { Storage } from '@native/storage';
 
 /**
- * What the home page knows of its customer. It outlives the page, so that the next one shows it at once; an answer
- * that comes when somebody else has signed in is dropped.
+ * The customer's data on the home page. It outlives the page, so that the next one shows it at once. An answer that
+ * arrives after another customer has signed in is dropped.
  */
 @Injectable({ providedIn: 'root' })
 export class HomeCustomer {
@@ -27,7 +27,7 @@ export class HomeCustomer {
   /** Undefined until loaded once. */
   readonly notifications = signal<UserNotification[] | undefined>(undefined);
   readonly notificationsAmount = computed(() => (this.notifications() ?? []).filter(({ read }) => !read).length);
-  /** Whether the documents are complete; undefined while nobody knows. */
+  /** Whether the documents are complete; undefined while unknown. */
   documents?: boolean;
 
   constructor(
@@ -51,7 +51,7 @@ export class HomeCustomer {
     return user;
   }
 
-  /** In a company's account: the holder may have changed what a user is allowed to do. */
+  /** In a company's account, reloads the signed-in user's permissions: the holder may have changed them. */
   setup__subUserInfo({ id, cpf }: UserInfo): Promise<void> {
     return this.subUser.load(cpf, this.loadAccount(id));
   }

@@ -15,9 +15,9 @@ import { Storage } from '@native/storage';
 import { screens } from '@screens';
 import { HomeCustomer } from './home-customer';
 
-/** Closed while the customer's documents are missing. */
+/** Menu entries that stay closed while the customer's documents are missing. */
 const NEEDS_DOCUMENTS = ['pagar-contas', 'enviar-dinheiro', 'realizar-doacoes', 'emitir-boleto'];
-/** What a sub-user needs, one of the permissions, for what. */
+/** Menu entries for which an invited user needs one of these permissions. */
 const NEEDS_PERMISSION = new Map([
   ['cadastrar-faturas', { anyOf: ['ask-for-payment'], purpose: 'cadastrar faturas' }],
   ['cadastrar-ted', { anyOf: ['ask-for-ted'], purpose: 'realizar transferências' }],
@@ -25,7 +25,7 @@ const NEEDS_PERMISSION = new Map([
   ['enviar-dinheiro', { anyOf: ['ted', 'approve-ted'], purpose: 'enviar dinheiro' }],
 ]);
 
-/** Where the home page's menu leads. Its keys also come from the server: from menus and banners. */
+/** The pages behind the home menu. Their keys also come from the server, in menus and banners. */
 @Injectable({ providedIn: 'root' })
 export class HomeRoutes {
   readonly pages = menuOf({
@@ -72,7 +72,7 @@ export class HomeRoutes {
     private readonly utilToasts: UtilToasts,
     events: Events,
   ) {
-    // Receipts go back to the root, whichever page that is, and then start over from here.
+    // Receipts go back to the root page, which may not be the home page, and start over from there.
     events.subscribe('dashboard:go', (key) => this.navCtrl.push(this.pages[key]));
   }
 

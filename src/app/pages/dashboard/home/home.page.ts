@@ -25,7 +25,7 @@ import { TermsOfUse } from './terms-of-use';
 })
 export class DashboardHomePage implements OnInit {
   readonly showCashback = computed(() => this.envCtrl.activeFeatures.includes('balance-cashback'));
-  /** Nobody has opened a tile yet: the sixth one is marked as new. */
+  /** True until a menu tile is opened for the first time; until then, the sixth one is marked as new. */
   readonly hasClicked = signal(false);
   readonly menuItems = computed(() => {
     const [first, ...others] = this.menuItemsCtrl.menuItems();
@@ -66,7 +66,7 @@ export class DashboardHomePage implements OnInit {
     const isBack = !this.isOnTop;
     this.isOnTop = true;
     const user = await this.userInfo;
-    // Without the server's word the Pix, say, looks as if it were gone.
+    // Tries again: without the server's list of features, Pix and others are missing.
     if (isBack && !this.menuItemsCtrl.isKnown) void this.setup__menu(user);
     await this.customer.loadNotifications();
   }
@@ -75,14 +75,14 @@ export class DashboardHomePage implements OnInit {
     this.isOnTop = false;
   }
 
-  /** Loads the menu anew; the one from the sign-in, or from an earlier home page, shows at once. */
+  /** Reloads the menu. Until then, the one from the sign-in or from an earlier home page is shown. */
   private async setup__menu(user: UserInfo | null) {
     const subUserInfo = this.envCtrl.envAppCnpj && user ? this.customer.setup__subUserInfo(user) : undefined;
     this.hasClicked.set((await this.storage.get('general:hasClicked')) === null);
     await this.menuItemsCtrl.loadMenu(subUserInfo);
   }
 
-  /** Neither takes the place of a question that the customer is about to answer, nor appears over another page. */
+  /** Shows new terms of use, then the banner; neither over an open alert nor over another page. */
   private async setup__prompts(user: UserInfo | null) {
     const isWelcome = () => this.isOnTop && !this.utilAlerts.isOpen();
     const campaign = this.banner.action__getBannerInfo();

@@ -12,7 +12,7 @@ import { Storage } from '@native/storage';
 /** The customer's picture. The one last loaded is kept, so that the next home page shows it at once. */
 @Injectable({ providedIn: 'root' })
 export class ProfilePicture {
-  /** A data address. */
+  /** A data URL. */
   readonly profilePicture = signal<string | undefined>(undefined);
   readonly updatingPicture = signal(false);
   private address?: string | null;
@@ -81,12 +81,12 @@ export class ProfilePicture {
     if (result.status === 'error' || !user) return;
     const { profilepicture } = result.data;
     this.customerRecord.change({ profilepicture });
-    this.address = undefined; // the new picture may stand where the old one stood
+    this.address = undefined; // the new picture may have the address of the old one
     await this.action__getProfilePicture({ ...user, profilepicture });
   }
 }
 
-/** A picture from elsewhere as a data address; nothing when it cannot be loaded. */
+/** A remote picture as a data URL; undefined if it cannot be loaded. */
 async function asDataAddress(address: string): Promise<string | undefined> {
   const image = Object.assign(new Image(), { crossOrigin: 'anonymous', src: address });
   try {

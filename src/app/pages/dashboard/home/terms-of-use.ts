@@ -14,7 +14,7 @@ import { Storage } from '@native/storage';
 const POSTPONED = 'general:termOfUse:lastCheck';
 const today = () => dayjs().format('DD/MM/YYYY');
 
-/** Asks the customer to accept a new version of the terms of use. The server keeps where and on which phone that was. */
+/** Asks the customer to accept a new version of the terms of use. The server records the place and the phone. */
 @Injectable({ providedIn: 'root' })
 export class TermsOfUse {
   constructor(
@@ -28,7 +28,7 @@ export class TermsOfUse {
     private readonly utilToasts: UtilToasts,
   ) {}
 
-  /** Resolves when the customer has answered, or needs no asking; `isWelcome` tells whether a question may appear now. */
+  /** Resolves once the customer has answered or nothing is asked. `isWelcome` tells whether an alert may appear now. */
   async action__getTermsOfUseInfo(customerId: string, isWelcome: () => boolean): Promise<void> {
     if ((await this.storage.get(POSTPONED)) === today()) return;
     const answer = await this.apiCtrl.c('userdata:GetTermsOfUseStatus', customerId, SILENT);
@@ -39,7 +39,7 @@ export class TermsOfUse {
     await this.action__showTermOfUseAlert(answer.data.result, { customerId, location, customerIp });
   }
 
-  /** Phones can take long to say that they have none: the customer may be elsewhere by then. */
+  /** A phone can take long to report that it has no position: the customer may be on another page by then. */
   private async action__getUserLocation(isWelcome: () => boolean): Promise<string | undefined> {
     const reason =
       'Para registro do aceite de termos de uso, precisamos acessar sua localização. Por favor, permita o acesso nas configurações do app em seu aparelho.';
@@ -50,7 +50,7 @@ export class TermsOfUse {
     return position && `${position.lat}, ${position.lng}`;
   }
 
-  /** The public address, else the phone's own. */
+  /** The public IP address, else the phone's local one. */
   private async action__getUserIp(): Promise<string | undefined> {
     return (await this.apiCtrl.getIp('v4'))?.data.trim() || this.networkInterface.getIPAddress();
   }

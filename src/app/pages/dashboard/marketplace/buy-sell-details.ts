@@ -5,7 +5,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { DetailRows } from '@kit/views/detail-rows';
 import type { ReceiptSection } from '@kit/views/receipt';
 
-/** All there is to know of a purchase or a sale, as its page's whole content. */
+/** The details of a purchase or a sale, as the whole content of its page. */
 @Component({
   selector: 'buy-sell-details',
   imports: [DetailRows, IonContent],
@@ -16,7 +16,7 @@ import type { ReceiptSection } from '@kit/views/receipt';
         <div class="notice"><img [src]="logo" alt="" /></div>
       }
       @for (section of sections(); track $index) {
-        <!-- Where nothing else takes the focus, a keyboard could not scroll the page. -->
+        <!-- Focusable, so that a keyboard can scroll the page. -->
         <detail-rows
           tabindex="0"
           role="group"
@@ -41,7 +41,7 @@ export class BuySellDetails implements OnInit {
     void this.getPartnerLogo();
   }
 
-  /** Nobody misses it. */
+  /** Silent on failure: the page works without the logo. */
   async getPartnerLogo() {
     const result = await this.apiCtrl.c('userdata:GetParameterByName', 'partner-logo-url', SILENT);
     if (result.status === 'success') this.partnerLogo.set(result.data.value);

@@ -5,7 +5,7 @@ import type { Option } from '@kit/forms/select-field';
 import { PeriodFilter } from '@kit/lists/period-filter';
 import { type BuySellPeriod, FIRST_TAB } from './buy-sell';
 
-/** Which purchases or sales a list shows, as its page's whole content. */
+/** Filters a list of purchases or sales, as the whole content of its page. */
 @Component({
   selector: 'buy-sell-filter',
   imports: [PeriodFilter],

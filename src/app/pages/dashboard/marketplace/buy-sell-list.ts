@@ -21,7 +21,7 @@ export interface BuySellEntry {
   cashback?: number | null;
 }
 
-/** Purchases or sales by days, as their page's whole content; the page's own words stand above them. */
+/** Purchases or sales by day, as the whole content of their page. The page's own text appears above them. */
 @Component({
   selector: 'buy-sell-list',
   imports: [IonContent, PeriodDay, PeriodList, Rows, VectorComponent],
@@ -68,9 +68,9 @@ export interface BuySellEntry {
   `,
 })
 export class BuySellList<E extends BuySellEntry> {
-  /** What a filter asks for; without one the list opens on today. */
+  /** The filter that the customer has set. Without one, the list opens on today. */
   readonly filter = input<BuySellPeriod>();
-  /** Gives nothing when it fails. */
+  /** Resolves with undefined on failure. */
   readonly load = input.required<(filter: BuySellFilter) => Promise<readonly E[] | undefined>>();
   readonly totals = input<readonly Total[]>([]);
   readonly opened = output<E>();
@@ -79,7 +79,7 @@ export class BuySellList<E extends BuySellEntry> {
   readonly state = signal<'waiting' | 'failed' | 'ready'>('waiting');
   readonly days = signal<DayGroup<E>[]>([]);
   readonly custom = computed(() => (this.filter()?.filterCustom ? this.filter() : undefined));
-  /** What is on the screen, for the next filter. */
+  /** The period and filter of the list on screen, with which the filter page opens. */
   readonly shown = linkedSignal<BuySellPeriod>(
     () => this.custom() ?? { ...periodOfTab(FIRST_TAB), filterCustom: false },
   );

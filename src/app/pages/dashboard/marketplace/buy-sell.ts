@@ -2,12 +2,12 @@ import type { BuySellFilter } from '@core/endpoints/transfers';
 import { dayjs } from '@kit/dates';
 import type { ShownPeriod } from '@kit/lists/period-filter';
 
-/** The purchases or sales that a list shows. */
+/** The period and filter of a list of purchases or sales. */
 export type BuySellPeriod = ShownPeriod & BuySellFilter;
 
 export const FIRST_TAB = 'day';
 
-/** What has become of a purchase, in words; those of later servers have none. */
+/** The text for a purchase's status; undefined for statuses that a newer server may add. */
 export const statusWord = (status: string): string | undefined =>
   ({
     'waiting-approve': 'Aguardando Aprovação',
@@ -16,7 +16,7 @@ export const statusWord = (status: string): string | undefined =>
     refused: 'Recusado',
   })[status];
 
-/** Which days a list shows. */
+/** The text for the period that a list shows. */
 export function periodLabel({ filterCustom, startDate, endDate }: ShownPeriod): string {
   const days = [...new Set([startDate, endDate])];
   if (days.length === 1 && (!filterCustom || dayjs().isSame(endDate, 'day'))) return 'Hoje';

@@ -3,7 +3,7 @@ import { ApiCtrl } from '@core/api-ctrl';
 import { Storage } from '@native/storage';
 import { AccountCards } from './account-cards';
 
-it('what was just done to a card outlives an answer from before it, and nothing secret is kept', async () => {
+it('keeps a card change when an older response arrives, and stores no full card number', async () => {
   const answers: ((cards: object[]) => void)[] = [];
   const c = () =>
     new Promise((resolve) =>

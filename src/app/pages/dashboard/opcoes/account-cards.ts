@@ -5,7 +5,7 @@ import { CustomerRecord } from '@core/customer-record';
 import type { AccountCard } from '@core/user-info';
 import { Storage } from '@native/storage';
 
-/** The account's cards, as the stored customer record has them: what they are called, never a whole number or a PIN. */
+/** The account's cards in the stored customer record, which never holds a full card number or a PIN. */
 @Injectable({ providedIn: 'root' })
 export class AccountCards {
   private changes = 0;
@@ -16,13 +16,13 @@ export class AccountCards {
     private readonly storage: Storage,
   ) {}
 
-  /** The customer's latest card of an origin. */
+  /** The customer's latest card of the given origin. */
   async find(origin: AccountCard['cardOrigin']): Promise<AccountCard | undefined> {
     const user = await this.storage.get('general:data:user_info');
     return user?.cards?.findLast(({ cardOrigin }) => cardOrigin === origin);
   }
 
-  /** Notes what has just become of a card, also of a new one; without a status it is gone. */
+  /** Stores a card's new status, adding the card if it is new. Without a status, the card is removed. */
   mark({ id, cardOrigin, lastFourDigits }: Omit<AccountCard, 'status'>, status?: string) {
     this.changes++;
     this.customerRecord.change(({ cards }) => {
@@ -31,13 +31,13 @@ export class AccountCards {
     });
   }
 
-  /** Asks the server for the customer's record; while it does not answer, the stored one stays. */
+  /** Reloads the customer record from the server. If the request fails, the stored record stays as it is. */
   async reload(options: CallOptions = BACKGROUND) {
     const { changes } = this;
     const user = await this.storage.get('general:data:user_info');
     if (!user) return;
     const result = await this.apiCtrl.c('userdata:GetUserById', { userID: user.id }, options);
-    // An answer from before the latest change would undo it.
+    // A response requested before the latest change would undo that change.
     if (result.status === 'success' && changes === this.changes) this.customerRecord.change(result.data);
   }
 }

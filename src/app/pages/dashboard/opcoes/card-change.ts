@@ -8,28 +8,28 @@ import { AccountCards } from './account-cards';
 
 /** What the customer has typed to change a card. */
 export interface TypedCard {
-  /** Its last ones, where the page asks for them. */
+  /** The card's last digits, on pages that ask for them. */
   lastDigits?: string;
-  /** The account's. */
+  /** The account's password, not the card's PIN. */
   password: string;
 }
 
 interface Change {
   card: Omit<AccountCard, 'status'>;
-  /** What becomes of the card; nothing when it is deleted. */
+  /** The card's new status; omitted when the card is deleted. */
   status?: 'active' | 'blocked';
   typed: TypedCard;
-  /** Asks the server about the password first. */
+  /** Has the server verify the password before the change is sent. */
   check?: 'all';
   send: (request: CardStatusRequest) => Promise<ApiResult>;
   next: PageRef;
-  /** Twice it does no more than once: a stolen card, say, is blocked without a question about an earlier try. */
+  /** Safe to repeat, so no alert asks about an earlier attempt: a stolen card is blocked without delay. */
   isHarmless?: boolean;
-  /** How many pages leave with the success: the form, and what still shows the card as it was. */
+  /** How many pages to close on success: the form, and those below it that show outdated card data. */
   drop?: number;
 }
 
-/** Changes a card, once. Wherever its status shows, the new one does so at once. */
+/** Sends a card change only once, and stores the new status so that every page shows it immediately. */
 @Injectable({ providedIn: 'root' })
 export class CardChange {
   constructor(
@@ -52,7 +52,7 @@ export class CardChange {
     await this.navCtrl.pushAndDrop(step.next, undefined, drop);
   }
 
-  /** The pages that list cards ask the server for them; a deleted one's own page would still show it. */
+  /** Goes back to a page that reloads the cards, skipping the page of a card that may have been deleted. */
   private async look(isDeletion: boolean) {
     if (isDeletion) await this.navCtrl.dropBelow(1);
     await this.navCtrl.pop();

@@ -2,7 +2,7 @@ import { Component, input, signal } from '@angular/core';
 import { TextField } from '@kit/forms/text-field';
 import { CardFace } from './card-face';
 
-/** The customer types the card's last digits as `lastDigits`, from the card in their hand. */
+/** Asks for the last four digits printed on the card, as the form value `lastDigits`. */
 @Component({
   selector: 'card-digits',
   imports: [CardFace, TextField],

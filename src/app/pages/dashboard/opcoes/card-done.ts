@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { Notice } from '@kit/views/notice';
 
-/** What has become of a card, as the page's whole content; the page says what follows from it. */
+/** Confirms a card change, as a page's whole content. The page adds what the change means for the customer. */
 @Component({
   selector: 'card-done',
   imports: [Notice],

@@ -2,7 +2,7 @@ import { Component, computed, effect, input } from '@angular/core';
 import { EnvCtrl } from '@core/env-ctrl';
 import { PrivacyScreen } from '@native/privacy-screen';
 
-/** A payment card of the account, with the partner's picture where there is one; the page puts further print inside. */
+/** Draws a payment card with the partner's picture, if there is one. Projected content is printed on the card. */
 @Component({
   selector: 'card-face',
   host: { class: 'plastic' },
@@ -17,7 +17,7 @@ import { PrivacyScreen } from '@native/privacy-screen';
   `,
 })
 export class CardFace {
-  /** Its last digits, where they are known, or the whole number in its groups. */
+  /** The last digits, empty if unknown, or the full number in groups of four. */
   readonly number = input.required({ transform: (text?: string | null) => text ?? '' });
 
   readonly isWhole = computed(() => this.number().length > 4);

@@ -8,9 +8,9 @@ it.each([
   ['', ''],
   ['Maximiliana Albuquer', 'Maximiliana Albuquer'],
   ['Maximiliana Albuquerq', ''],
-])('%j is printed as %j', (fullname, printed) =>
+])('prints %j as %j', (fullname, printed) =>
   expect(cardName({ fullname, socialname: 'Padaria Aurora Ltda' }, false)).toBe(printed),
 );
 
-it("a company's card has the company's name", () =>
+it("prints the company's name on a company's card", () =>
   expect(cardName({ fullname: 'Paulo Serra', socialname: 'Padaria Aurora Ltda' }, true)).toBe('Padaria A Ltda'));

@@ -2,8 +2,8 @@ import { edition } from '@core/edition';
 import type { UserInfo } from '@core/user-info';
 
 /**
- * How the customer's name is printed on a card: the first and the last word whole, initials between them. Empty for what
- * does not fit.
+ * The name to print on a card: its first and last words in full, initials in between. Empty if there is only one word,
+ * or if the result exceeds 20 characters.
  */
 export function cardName(
   user: Pick<UserInfo, 'fullname' | 'socialname'> | null,

@@ -10,8 +10,8 @@ import { CardDigits } from './card-digits';
 import { CardFace } from './card-face';
 
 /**
- * A card and the password that changes it, as the page's whole content. The page's own parts find their places: an `h2`
- * above the card, a `p` at the end, fields between the card and the password.
+ * A card and the password field that confirms a change to it, as a page's whole content. Of the projected content, an
+ * `h2` goes above the card, a `p` below the password, and everything else in between.
  */
 @Component({
   selector: 'card-status',
@@ -44,13 +44,13 @@ export class CardStatus implements OnInit {
   readonly card = input.required<Pick<AccountCard, 'lastFourDigits'>>();
   readonly formKey = input.required<string>();
   readonly submit = input.required<string>();
-  /** The card is gone afterwards. */
+  /** Marks the submit button as destructive, for cancelling or deleting a card. */
   readonly danger = input<'submit'>();
-  /** What needs a soft token: "bloquear". */
+  /** The verb for the alert that asks for a soft token: "bloquear". */
   readonly verb = input.required<string>();
-  /** The customer types the card's last digits as `lastDigits`, from the card in their hand. */
+  /** Asks for the card's last digits, as `lastDigits`, instead of showing them. */
   readonly typed = input(false, { transform: booleanAttribute });
-  /** The account's password, and what the other fields hold. */
+  /** The account's password and the values of the other fields. */
   readonly submitted = output<FormValues>();
 
   constructor(

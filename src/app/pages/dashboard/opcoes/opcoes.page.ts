@@ -14,12 +14,12 @@ import { Storage } from '@native/storage';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../tabs/tabs.component';
 
-/** What the menu leads to; the shop's settings are reached by the entry of their welcome page. */
+/** Keys for menu entries. The shop's settings have none: "configurar-marketplace" leads there as well. */
 type Entry = Exclude<keyof DashboardOpcoesPage['pages'], 'dados' | 'detalhes-marketplace'> | 'logout';
 
 const SHOP_WELCOME = 'general:banner:marketplace';
 
-/** The customer's own settings, and the way out. */
+/** The customer's settings menu, including sign-out. */
 @Component({
   selector: 'page-dashboard-opcoes',
   templateUrl: './opcoes.page.html',
@@ -73,7 +73,7 @@ export class DashboardOpcoesPage implements OnInit {
     private readonly utilAlerts: UtilAlerts,
   ) {}
 
-  /** In silence: the menu is there already, and most customers come for something else. */
+  /** Looks up the shop silently: the menu works without it, and most customers come for something else. */
   ngOnInit() {
     void this.getMarketplace(SILENT);
   }
@@ -107,7 +107,7 @@ export class DashboardOpcoesPage implements OnInit {
     return this.session.end();
   }
 
-  /** Looks the customer's shop up; false when the server does not say whether there is one. */
+  /** Looks up the customer's shop, if there is one. Resolves to false only if the request fails. */
   async getMarketplace(options?: CallOptions): Promise<boolean> {
     const result = await this.apiCtrl.c('userdata:GetMarketplace', undefined, options);
     if (result.status === 'success' && result.data.id) this.marketplaceFound = result.data;
@@ -115,7 +115,7 @@ export class DashboardOpcoesPage implements OnInit {
   }
 
   private async goToMarketplace() {
-    // Who may have a shop is not asked to open one.
+    // A customer who may already have a shop must not be asked to open one.
     if (!(await this.getMarketplace()) && !this.marketplaceFound) return;
     const welcome = await this.storage.get(SHOP_WELCOME);
     if (!welcome) await this.storage.set(SHOP_WELCOME, { doNotShowAgain: false });

@@ -33,7 +33,7 @@ describe('a Pix code', () => {
       'MESA12',
     ],
     ['no asterisks', true, { reference: '***', payload: charge({}, { txid: SHORT }) }, undefined],
-  ])('is paid under %s (dynamic: %s)', (_, isDynamic, code, reconciliationId) => {
+  ])('identifies its payment by %s (dynamic: %s)', (_, isDynamic, code, reconciliationId) => {
     const terms = codeTerms({ merchantName: '', ...code }, receiver, isDynamic);
     expect(terms).toEqual({ receiver, initiation: isDynamic ? 'QRDN' : 'QRES', reconciliationId });
   });
@@ -43,14 +43,14 @@ describe('a Pix code', () => {
     [{}, '100.00'],
     [{ final: '' }, '100.00'],
     [{ final: 0 }, '100.00'],
-  ])('costs %j of a charge of 100: %s', (valor, amount) => expect(chargeAmount(charge(valor))).toBe(amount));
+  ])('with %j in a charge of 100.00 costs %s', (valor, amount) => expect(chargeAmount(charge(valor))).toBe(amount));
 
-  it('leaves an amount of nothing to the payer', () => {
+  it('leaves the amount to the payer if it is zero', () => {
     expect(settled(0)).toBeUndefined();
     expect(settled('0.00', undefined, '12.50')).toBe('12.50');
   });
 
-  it('shows of a charge only what it has', () => {
+  it('shows only the details that its charge has', () => {
     const shown = chargeRows(charge({ juros: 0, multa: '2.40' })).filter(({ value }) => value !== undefined);
     expect(shown.map(({ label, value }) => `${label} ${value}`)).toEqual([
       'Valor Original 100,00',
@@ -87,7 +87,7 @@ describe('a Pix code', () => {
       { brCodeData: { type: 'DYNAMIC', decodedData: {} }, keyData: receiver },
       false,
     ],
-  ])('goes on to its payment or gets one message: %s', async (_, data, isPayable) => {
+  ])('is accepted, or refused with a single message: %s', async (_, data, isPayable) => {
     const create = vi.fn();
     const apiCtrl = { c: async () => ({ status: 'success', data }) } as unknown as ApiCtrl;
     const code = await new PixCodes(apiCtrl, { create, say: create } as unknown as UtilToasts).decode('…');

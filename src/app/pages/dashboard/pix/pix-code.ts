@@ -11,7 +11,7 @@ import type { PixOrder } from './pix-payment';
 
 type Amount = number | string;
 
-/** Reads codes to pay. Their text is anybody's: only the server takes it apart. */
+/** Reads codes to pay. Anybody may have written their text, so only the server parses it. */
 @Injectable({ providedIn: 'root' })
 export class PixCodes {
   constructor(
@@ -19,7 +19,7 @@ export class PixCodes {
     private readonly utilToasts: UtilToasts,
   ) {}
 
-  /** Gives nothing for what cannot be paid; the customer has been told. */
+  /** Resolves to undefined if the code cannot be paid; a message says so. */
   async decode(textContent: string): Promise<DecodedBRCode | undefined> {
     const result = await this.apiCtrl.c('pix:DecodePIXBRCode', { textContent });
     if (result.status === 'error') return undefined;
@@ -29,20 +29,20 @@ export class PixCodes {
   }
 }
 
-/** A charge comes from the receiver's institution, and may lack what its payment needs. */
+/** A charge comes from the receiver's institution, and may lack the amount. */
 function isPayable({ brCodeData }: DecodedBRCode): boolean {
   const { payload } = brCodeData.decodedData;
   return brCodeData.type !== 'DYNAMIC' || isAmount(payload?.valor && chargeAmount(payload));
 }
 
-/** The amount that a code lays down; nothing when the payer chooses it. */
+/** The amount that a code fixes; undefined when the payer chooses it. */
 export const settled = (...amounts: (Amount | undefined)[]): Amount | undefined =>
   amounts.find((amount) => Number(amount) > 0);
 
-/** What the charge comes to today. */
+/** The amount due today. */
 export const chargeAmount = ({ valor }: PixChargePayload): Amount => settled(valor.final) ?? valor.original;
 
-/** What the payment of a code carries besides what the customer types. */
+/** The part of a payment that comes from the code rather than from the customer. */
 export function codeTerms(
   { reference, payload }: BRCodeDecodedData,
   receiver: PixKeyInfo,
@@ -50,12 +50,12 @@ export function codeTerms(
 ): Pick<PixOrder, 'receiver' | 'initiation' | 'reconciliationId'> {
   const label = reference && !reference.includes('*') ? reference : undefined;
   const txid = payload?.txid || undefined;
-  // A static code's own reference comes first; the number of a charge is a long one.
+  // A static code's own reference takes precedence. A dynamic code's `txid` has more than 25 characters.
   if (!isDynamic) return { receiver, initiation: 'QRES', reconciliationId: label ?? txid };
   return { receiver, initiation: 'QRDN', reconciliationId: txid && txid.length > 25 ? txid : label };
 }
 
-/** A code can bear any name: the one that the key directory knows stands beside it. */
+/** A code can carry any name, so the name in the key directory is shown too. */
 export const receiverRows = (
   name: string,
   { pspName, accountHolder }: Pick<PixKeyInfo, 'pspName' | 'accountHolder'>,

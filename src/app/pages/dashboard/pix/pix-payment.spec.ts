@@ -44,7 +44,7 @@ function setup(answer: unknown) {
       },
     ],
   });
-  /** Gives what the receipt was opened with. */
+  /** Sends a Pix and returns what the receipt was opened with. */
   const pay = async (order: Partial<PixOrder> = {}) => {
     const payment = { receiver, amount: 10, initiation: 'DICT', password: '135790', ...order } as const;
     await TestBed.inject(PixPayment).send({}, payment, ReceiptPage, (sent) => sent);
@@ -57,7 +57,7 @@ describe('PixPayment', () => {
   it.each([
     ['at the top', { id: 'T1', endToEndId: 'E2', originalSystemTransactionIdentifier: 'Orvane' }],
     ['one level deeper', { data: { id: 'T1', endToEndId: 'E2', originalSystemTransactionIdentifier: 'Orvane' } }],
-  ])('gives the receipt what the server says %s', async (_, answer) => {
+  ])('fills the receipt from a response with its values %s', async (_, answer) => {
     const { pay, sent } = setup(answer);
     expect(await pay()).toMatchObject({ id: 'T1', endToEndId: 'E2', institution: 'Orvane' });
     expect(sent[0].body).toMatchObject({ transfer: { amount: 10, description: '-', initiationForm: 'DICT' } });
@@ -74,25 +74,25 @@ describe('PixPayment', () => {
       'Sua solicitação de transferência PIX foi armazenada com sucesso!',
     ],
     ['says nothing of a transfer', {}, 'Ainda não recebemos a confirmação'],
-  ])('shows no receipt for an answer that %s', async (_, answer, text) => {
+  ])('shows a message instead of a receipt when the response %s', async (_, answer, text) => {
     const { pay, alerts } = setup(answer);
     expect(await pay()).toBeUndefined();
     expect(alerts[0].message).toContain(text);
   });
 
-  it('takes no answer to a sub-user for a payment', async () => {
+  it("reports an invited user's request as stored, even if the response looks like a payment", async () => {
     const { pay, alerts } = setup({ id: 'R1' });
     expect(await pay({ asRequest: true })).toBeUndefined();
     expect(alerts[0].message).toContain('Sua solicitação de transferência PIX foi armazenada com sucesso!');
   });
 
-  it('sends a sub-user whose request got no clear answer to the administration: the statement shows no requests', async () => {
+  it('refers an invited user to the administration when the outcome of a request is unknown', async () => {
     const { pay, alerts } = setup({});
     expect(await pay({ asRequest: true })).toBeUndefined();
     expect(alerts[0].message).toContain('confira com a administração de sua conta');
   });
 
-  it.each([0.99, 100.01, NaN])('sends nothing for %d, outside the bounds', async (amount) => {
+  it.each([0.99, 100.01, NaN])('refuses an amount of %d as out of bounds, and sends nothing', async (amount) => {
     const { pay, sent, toasts } = setup({});
     expect(await pay({ amount })).toBeUndefined();
     expect(sent).toEqual([]);

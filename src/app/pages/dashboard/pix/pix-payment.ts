@@ -14,22 +14,22 @@ import { screens } from '@screens';
 
 export interface PixOrder {
   receiver: PixKeyInfo;
-  /** In reais; of a charge, as its code gives it. */
+  /** In reais. The amount of a charge is sent exactly as its code states it. */
   amount: number | string;
   description?: string;
-  /** By key, by static code, by dynamic code. */
+  /** "DICT" for a Pix by key, "QRES" by static code, "QRDN" by dynamic code. */
   initiation: PixTransferRequest['transfer']['initiationForm'];
   reconciliationId?: string;
   password: string;
-  /** When it was drawn up, in ISO 8601; the moment of sending by default. */
+  /** When the payment was prepared, in ISO 8601. By default, the time of sending. */
   now?: string;
-  /** A sub-user asks the administration to send it. */
+  /** An invited user only requests the Pix from the administration. */
   asRequest?: boolean;
-  /** What belongs to the same tap and comes first, such as saving the receiver. */
+  /** Runs before the Pix is sent, for example to save the receiver as a contact. */
   before?: () => Promise<unknown>;
 }
 
-/** What the server says of a Pix that was sent, for the receipt. */
+/** What the receipt shows of a sent Pix. */
 export interface SentPix {
   id: string;
   endToEndId: string;
@@ -42,7 +42,7 @@ const STORED = 'You dont have permission to complete the pix transaction, so the
 const STORED_TEXT =
   'Sua solicitação de transferência PIX foi armazenada com sucesso!</p><p>A transferência fica pendente até que a administração de sua conta CNPJ aprove ou recuse a transação.';
 
-/** Sends a Pix, however its receiver was found, and hands out its receipt. */
+/** Sends a Pix by key or by code, and shares its receipt. */
 @Injectable({ providedIn: 'root' })
 export class PixPayment {
   constructor(
@@ -56,8 +56,8 @@ export class PixPayment {
   ) {}
 
   /**
-   * Sends it from its last page. The receipt takes the place of that page and the one below it; when there is none to
-   * show, the customer has been told why.
+   * Sends the Pix from its last page. The receipt replaces that page and the one below it. If there is no receipt to
+   * show, the customer is told why.
    */
   async send<T extends object>(
     page: object,
@@ -67,6 +67,7 @@ export class PixPayment {
   ): Promise<void> {
     const reply = await this.once.send(page, {
       name: payment(order.receiver.accountHolder.taxId, order.amount),
+      // The Pix statement lists no requests.
       proof: order.asRequest
         ? { where: 'com a administração de sua conta' }
         : { where: 'o seu extrato PIX', label: 'Ver extrato', open: (sentAt) => this.openStatement(sentAt) },
@@ -79,12 +80,12 @@ export class PixPayment {
     });
     if (!reply) return;
     const { message, id, endToEndId = '', originalSystemTransactionIdentifier: institution = '' } = flatten(reply.data);
-    // What a sub-user asks for is never sent at once, whatever the answer looks like.
+    // An invited user's request is never sent at once, whatever the response looks like.
     if (message || order.asRequest || !id) return this.tell(message);
     await this.navCtrl.pushAndDrop(receipt, receiptOf({ id, endToEndId, institution, at: new Date(clock.now()) }), 2);
   }
 
-  /** Hands the receipt's document to other apps, and then leaves for the first page. */
+  /** Shares the receipt as a document, then returns to the first page. */
   async shareReceipt(transferId: string): Promise<void> {
     await this.share.document({
       url: () => this.apiCtrl.c('pix:GenerateVoucher', { transferId }, QUIET),
@@ -93,7 +94,7 @@ export class PixPayment {
     });
   }
 
-  /** The server has stored it, or has something else to say of it. */
+  /** Says that the Pix awaits approval, or shows the server's own message. */
   private tell(message = STORED) {
     this.utilAlerts.create({
       message: message === STORED ? STORED_TEXT : html`${message}`,
@@ -132,7 +133,7 @@ export class PixPayment {
   }
 }
 
-/** Each value stands at the top of the answer, or one level deeper. */
+/** Each value is at the top level of the response, or one level deeper. */
 const flatten = ({ data, ...top }: PixTransferReply) => ({
   message: top.message || data?.message,
   id: top.id || data?.id,

@@ -6,7 +6,7 @@ import { SubUser } from '@kit/session/sub-user';
 import { Receipt, type ReceiptSection } from '@kit/views/receipt';
 import { PixPayment, type SentPix } from './pix-payment';
 
-/** A Pix as every receipt shows it first. */
+/** What every Pix receipt shows first. */
 export interface PixTransaction {
   id: string;
   endToEndId: string;
@@ -38,7 +38,7 @@ export const transferReceipt = (
   payerInfo: { institution: sent.institution },
 });
 
-/** The receipt of a Pix and its document to share; the page says what stands below the payment itself. */
+/** The receipt of a Pix, with a document to share. The page provides the sections below the payment itself. */
 @Component({
   selector: 'pix-receipt',
   imports: [Receipt],
@@ -103,7 +103,7 @@ export class PixTransferReceipt {
         rows: [
           { label: 'Instituição', value: payerInfo.institution },
           { label: 'Nome', value: fullname },
-          // Receipts are passed on: only the middle of the payer's CPF shows.
+          // Receipts get shared, so only the middle of the payer's CPF is shown.
           { label: 'CPF', value: cpf ? `***.${cpf.slice(3, 6)}.${cpf.slice(6, 9)}-**` : '' },
         ],
       },

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 
-/** What has been decided on this phone: the server may list it for a while longer, and a second word would pay it twice. */
+/** Requests decided on this phone. The server may list them a while longer; a second approval would pay them twice. */
 @Injectable({ providedIn: 'root' })
 export class Decided {
   private readonly known = new Set<string>();
@@ -10,7 +10,7 @@ export class Decided {
     for (const id of ids) this.known.add(`${kind} ${id}`);
   }
 
-  /** Gives those that still wait. */
+  /** Returns the records that are still undecided. */
   leaveOut<T extends { id: string }>(kind: string, records: readonly T[]): T[] {
     return records.filter(({ id }) => !this.known.has(`${kind} ${id}`));
   }

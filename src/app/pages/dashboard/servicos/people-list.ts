@@ -13,7 +13,7 @@ export interface Person {
   description?: string | null;
 }
 
-/** People and companies by name, to search and to add to. */
+/** A searchable list of people and companies, with a button to add one. */
 @Component({
   selector: 'people-list',
   imports: [RecordList, Rows, VectorComponent],
@@ -63,7 +63,7 @@ export class PeopleList<T extends Person> implements OnInit {
   readonly placeholder = input.required<string>();
   readonly empty = input.required<string>();
   readonly opened = output<T>();
-  /** Somebody new is wanted. */
+  /** Emits when the customer taps "Cadastrar novo". */
   readonly created = output();
 
   readonly id = uniqueId('search');
@@ -80,7 +80,7 @@ export class PeopleList<T extends Person> implements OnInit {
     await this.action__load();
   }
 
-  /** What is shown stays until the new list is there, but nobody opens an old record meanwhile. */
+  /** A reload keeps the old list visible, under a loading indicator so that nobody opens an outdated record. */
   async action__load() {
     if (this.state() === 'failed') this.state.set('waiting');
     const result = await this.load()({ showLoader: this.state() === 'ready' });
@@ -91,13 +91,13 @@ export class PeopleList<T extends Person> implements OnInit {
   }
 
   action__create() {
-    // Else it might hide who is added.
+    // The old search could hide the new entry.
     this.term.set('');
     this.created.emit();
   }
 }
 
-/** At least one, so that nobody is left out. */
+/** A nameless entry gets an empty name, so that the list still shows it. */
 function namesOf({ name, businessName }: Person): string[] {
   const names = [name, businessName].filter((text) => !!text) as string[];
   return names.length ? names : [''];

@@ -9,14 +9,14 @@ import { type MenuEntry, MenuList } from '@kit/views/menu-list';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../tabs/tabs.component';
 
-/** What the soft token is needed for, by the menu's key. */
+/** Menu entries that need the soft token, with the purpose that the alert names. */
 const NEEDS_SOFT_TOKEN = new Map([
   ['contatos', 'acessar a lista de contatos'],
   ['aprovacoes', 'conseguir acessar as aprovações'],
   ['folha-pagamento', 'conseguir acessar as folhas de pagamento'],
 ]);
 
-/** Services around the account; every soft-token gate leads here. */
+/** The menu of account services. `Gates.softToken` usually opens the soft-token page on top of it. */
 @Component({
   selector: 'page-dashboard-servicos',
   templateUrl: './servicos.page.html',
@@ -35,7 +35,7 @@ export class DashboardServicosPage {
   };
   readonly menuItems = computed((): MenuEntry<keyof typeof this.pages>[] => {
     const { activeFeatures, envAppCnpj, isSubUser, permissions } = this.envCtrl;
-    // Not known yet is neither of the two.
+    // While `isSubUser` is undefined, neither the holder's nor the invited user's entries are shown.
     const isHolder = envAppCnpj && isSubUser === false;
     const onlyAsks = permissions.some((name) => /ask-for-(ted|payment)/.test(name));
     const mayApprove = isHolder || (envAppCnpj && isSubUser === true && !onlyAsks);

@@ -9,7 +9,7 @@ export interface NavTab {
   route?: PageRef | false;
 }
 
-/** A tab bar for the pages that its host names. No page places it. */
+/** A tab bar for the given pages. No page uses it. */
 @Component({
   selector: 'dashboard-navTabs',
   template: `

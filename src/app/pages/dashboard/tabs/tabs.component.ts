@@ -17,7 +17,7 @@ const TABS = {
 };
 type Tab = keyof typeof TABS;
 
-/** The bar at the foot of every signed-in page; each tab begins a new page stack. */
+/** The tab bar at the bottom of the signed-in pages. Each tab starts a new page stack. */
 @Component({
   selector: 'dashboard-tabs',
   imports: [VectorComponent],
@@ -37,7 +37,7 @@ type Tab = keyof typeof TABS;
   `,
 })
 export class DashboardTabsComponent {
-  /** The tab to highlight; a page that belongs to none names none. */
+  /** The tab to highlight; none on pages that belong to no tab. */
   readonly active = input<string>();
   readonly tabs = TABS;
   readonly keys = computed<Tab[]>(() => [
@@ -58,7 +58,7 @@ export class DashboardTabsComponent {
   ) {}
 
   async go(key: Tab) {
-    // A minor sees the bar while looking for the responsible adult, and is no customer yet.
+    // A minor who looks up the responsible adult sees the bar too, and has no session yet.
     if (!(await this.storage.get('general:data:session_token'))) {
       await this.navCtrl.setRoot(screens.Login01LoginPage);
       return;

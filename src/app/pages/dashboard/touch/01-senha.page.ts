@@ -7,7 +7,7 @@ import { PasswordStep } from '@kit/password/password-step';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../tabs/tabs.component';
 
-/** Makes sure that the password is right before it is kept behind the fingerprint. */
+/** Checks the password before it is stored behind the fingerprint. */
 @Component({
   selector: 'page-01-touch-senha',
   imports: [PAGE_FRAME, PasswordStep, DashboardTabsComponent],

@@ -31,7 +31,7 @@ export class Touch02RegistrarPage {
     dashboard: screens.DashboardHomePage,
     servicos: screens.DashboardServicosPage,
   };
-  /** The password, which the server has just found right. */
+  /** The password, which the server has just verified. */
   readonly navParams = input.required<string>();
 
   constructor(
@@ -47,7 +47,7 @@ export class Touch02RegistrarPage {
       const user = await this.storage.get('general:data:user_info');
       if (!user || !(await this.fingerprint.enrol(user, this.navParams()))) return;
       const result = await this.apiCtrl.c('userdata:SetTouchIdStatus', { status: true });
-      // On this phone it works without the server's knowing; the page, which holds the password, goes either way.
+      // The fingerprint works even if the server doesn't know of it. The page closes anyway, as it holds the password.
       const page = this.pages[result.status === 'success' ? 'touchid-sucesso' : 'dashboard'];
       await this.navCtrl.setRoot(page);
     });

@@ -4,7 +4,7 @@ import { NavCtrl } from '@kit/nav-ctrl';
 import { Notice } from '@kit/views/notice';
 import { screens } from '@screens';
 
-/** The same words as after the offer at sign-in. */
+/** Confirms that the fingerprint is set up. Shares its template with the page shown at sign-in. */
 @Component({
   selector: 'page-03-touch-sucesso',
   templateUrl: '../../login/touchid/03-a-sucesso.page.html',

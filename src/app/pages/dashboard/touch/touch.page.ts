@@ -8,7 +8,7 @@ import { Notice } from '@kit/views/notice';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../tabs/tabs.component';
 
-/** Whether this phone signs somebody in with the fingerprint. */
+/** Shows whether fingerprint sign-in is set up on this phone, with a button to change that. */
 @Component({
   selector: 'page-touch',
   templateUrl: './touch.page.html',
@@ -42,7 +42,7 @@ export class TouchPage {
     await this.navCtrl.push(this.pages.senha);
   }
 
-  /** The account's checklist opens this page alone. */
+  /** Opens the home page if there is no page below: the account's checklist opens this page as the root. */
   async action__back() {
     await this.navCtrl.popOr(this.pages.dashboard);
   }

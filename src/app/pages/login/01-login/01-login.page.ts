@@ -29,7 +29,7 @@ import type { SignIn } from './sign-in';
 const FORM = 'login-01-login';
 const CPF = '000.000.000-00';
 const CNPJ = '00.000.000/0000-00';
-/** How long a typed password stays, in milliseconds: as long as a session in which nothing happens. */
+/** How long a typed password stays in its field, in milliseconds: as long as an idle session lasts by default. */
 const PATIENCE = 6 * 60_000;
 
 /** Documents without punctuation. */
@@ -57,7 +57,7 @@ export class Login01LoginPage implements AfterViewInit {
   readonly version: string;
   readonly appName: string;
 
-  /** As they stand in their fields, with punctuation. */
+  /** The documents as typed, with punctuation. */
   readonly login = signal('');
   readonly usercpf = signal('');
   readonly tab = signal<'typing-cnpj' | 'typed-cnpj'>('typing-cnpj');
@@ -90,7 +90,7 @@ export class Login01LoginPage implements AfterViewInit {
     private readonly utilForms: UtilForms,
     destroyRef: DestroyRef,
   ) {
-    // It would keep the page in memory, with the password of who has signed in.
+    // A running timer would keep the page in memory, with the password of the signed-in customer.
     destroyRef.onDestroy(() => clearInterval(this.forgetting));
     this.business = envCtrl.envAppCnpj;
     this.user_label = this.business ? 'CNPJ' : 'CPF';
@@ -99,7 +99,7 @@ export class Login01LoginPage implements AfterViewInit {
   }
 
   async ngAfterViewInit() {
-    // Whichever way led here, nobody is signed in on this page: from it anyone gets on, into a signup say.
+    // Ends any session: from this page anybody can go on, for example into a signup.
     void this.session.clear();
     this.utilForms.setup(this.element.nativeElement, [
       { key: FORM, gatherData: true, onSubmit: (_form, data: LoginForm) => this.action__handleSubmit(data) },
@@ -111,7 +111,7 @@ export class Login01LoginPage implements AfterViewInit {
 
   async setup__savedLogin() {
     const saved = await this.savedLogin.get();
-    // Somebody else may have begun to type meanwhile.
+    // Keeps what somebody has begun to type meanwhile.
     if (!saved || this.login()) return;
     if (this.business) this.fill('usercpf', formatMask(saved.cpf, CPF));
     this.fill('login', saved.cnpj ? formatMask(saved.cnpj, CNPJ) : formatMask(saved.cpf, CPF));
@@ -121,7 +121,7 @@ export class Login01LoginPage implements AfterViewInit {
     this.utilForms.selectChange(this.element.nativeElement, text, FORM, name);
   }
 
-  /** One question at a time: about a signup that was left, then about the position. */
+  /** Asks one thing at a time: first whether to resume a signup, then for access to the position. */
   private async setup__questions() {
     const [isLocated] = await Promise.all([this.getUserLocation(), this.action__checkSignupStatus()]);
     if (isLocated || this.isInUse() || !this.navCtrl.isOn(screens.Login01LoginPage)) return;
@@ -145,14 +145,14 @@ export class Login01LoginPage implements AfterViewInit {
     await this.injector.get(SignupResume).offer(draft);
   }
 
-  /** Follows the typing: what comes next appears as soon as a document is complete. */
+  /** Called on every input: the next fields appear as soon as a document is complete. */
   setup__login(text: string, enter?: Event) {
     this.login.set(text);
     if (text.length < (this.business ? CNPJ : CPF).length) return;
     this.fingerprintArea.set(false);
     if (!this.business) return;
     this.openTab('typed-cnpj');
-    // It leads on to the user's CPF; the form would be sent.
+    // Enter moves on to the user's CPF instead of submitting the form.
     enter?.preventDefault();
   }
 
@@ -165,27 +165,27 @@ export class Login01LoginPage implements AfterViewInit {
     const isInUse = this.isInUse();
     this.tab.set(tab);
     if (!isInUse) return;
-    // The field in use disappears, and the phone's keyboard would go with it. At once: the next digit is on its way.
+    // The field in use disappears, and would close the keyboard. Rendered at once: the next digit is on its way.
     this.changes.detectChanges();
     this.element.nativeElement.querySelector<HTMLElement>('.field-group:not([hidden]) input')?.focus();
   }
 
   private isInUse() {
-    // On an iPhone a tapped button has no focus.
+    // iPhones don't focus a tapped button.
     return !!this.life.top.used || !!this.element.nativeElement.querySelector(':is(input, button):focus');
   }
 
-  /** What the sign-in needs is fetched while the customer types the password. */
+  /** Fetches what the sign-in needs while the customer types the password. */
   async prepare() {
     (await this.signIn()).prepare();
   }
 
-  /** Who could not sign in puts the phone away, and whoever takes it out again must not get in with their password. */
+  /** Clears a typed password after a while: whoever picks up the phone later must not be able to sign in with it. */
   forgetLater({ target }: Event) {
     clearInterval(this.forgetting);
     if (!(target as HTMLInputElement).value) return;
     const deadline = Date.now() + PATIENCE;
-    // A timeout would stand still while the phone sleeps. What is filled in comes by here again, and ends this.
+    // A timeout would pause while the phone sleeps. Clearing the field calls this method, which stops the interval.
     this.forgetting = setInterval(() => Date.now() >= deadline && this.fill('password', ''), 1000);
   }
 
@@ -196,7 +196,7 @@ export class Login01LoginPage implements AfterViewInit {
   async action__handleSubmit({ login, usercpf = '', password }: LoginForm) {
     const documents = this.business ? { cnpj: login, cpf: usercpf } : { cpf: login };
     const sent = this.busy.run(this, async () => (await this.signIn()).run(documents, password, this.latLong()));
-    // Who has been asked to choose a password comes back with another one.
+    // The customer was sent to choose a new password, and comes back with it.
     if ((await sent) === 'precondition_required') this.fill('password', '');
   }
 

@@ -20,7 +20,7 @@ import { SignIn } from './sign-in';
 export class FingerprintSignIn {
   readonly open = input.required<boolean>();
   readonly location = input<string>();
-  /** The documents and the password are the only way in. */
+  /** Emitted when only documents and password can sign the customer in. */
   readonly unavailable = output();
   readonly touchID_login = signal(false);
 
@@ -48,12 +48,12 @@ export class FingerprintSignIn {
       const password = await this.unlock(owner);
       if (!owner || !password) return;
       const errorType = await this.signIn.run(owner, password, this.location());
-      // These two say that the password was changed elsewhere; a failing network is no reason to forget it.
+      // Both mean that the password was changed elsewhere. A lost connection is no reason to delete the stored one.
       if (errorType === 'wrong_password' || errorType === 'invalid_credentials') await this.dropOutdated();
     });
   }
 
-  /** Only what is final changes anything: a finger that was misread fits the next time. */
+  /** Returns the stored password. Only a final failure deletes it: a misread finger may match the next time. */
   private async unlock(owner?: Documents) {
     try {
       return await this.fingerprint.unlock();
@@ -67,7 +67,7 @@ export class FingerprintSignIn {
   }
 
   private async dropInvalidated(owner?: Documents) {
-    // The password that is typed now is the owner's, whoever signed in last.
+    // Fills in the owner's documents for the sign-in by password, whoever signed in last.
     if (owner) await this.savedLogin.set(owner);
     await this.action__eraseTouchData();
     this.utilAlerts.create({
@@ -81,7 +81,7 @@ export class FingerprintSignIn {
   private offerErasing() {
     this.utilAlerts.create({
       message: 'Deseja apagar os dados de Biometria?',
-      // On this page the phone's back button presses the first.
+      // On this page the phone's back button presses `okButton`.
       okButton: { label: 'Cancelar' },
       cancelButton: { label: 'Apagar', action: () => this.action__eraseTouchData() },
       escape: 'ok',
@@ -90,7 +90,7 @@ export class FingerprintSignIn {
 
   private async dropOutdated() {
     await this.action__eraseTouchData();
-    // The warning that the password will be blocked matters more.
+    // An open alert may warn that the password will be blocked, which matters more.
     if (this.utilAlerts.isOpen()) return;
     const document = this.envCtrl.envAppCnpj ? 'CNPJ' : 'CPF';
     this.utilAlerts.create({

@@ -23,7 +23,7 @@ interface SignIn {
   firstLogin: boolean;
 }
 
-/** What follows the server's yes, up to the page that the customer has to see first. */
+/** Starts the session after an accepted sign-in, and opens the customer's first page. */
 @Injectable({ providedIn: 'root' })
 export class SessionStart {
   constructor(
@@ -42,7 +42,7 @@ export class SessionStart {
   ) {}
 
   /**
-   * Stays on the login page, where nobody is signed in, when the customer's record cannot be had, or a minor has no
+   * Stays on the login page, without a session, when the customer's record cannot be loaded or a minor has no
    * responsible adult yet.
    */
   async run(credentials: LoginCredentials, { token, firstLogin = false }: LoginReply) {
@@ -68,7 +68,7 @@ export class SessionStart {
     const result =
       found.status === 'error' ? found : await this.apiCtrl.c('userdata:GetUserById', { userID: found.data.id }, QUIET);
     if (result.status === 'success') return result.data;
-    // Some refusals have no words of their own.
+    // Some refusals come without a message.
     if (!result.errorMessage) void this.utilToasts.create('serverError');
     return undefined;
   }
@@ -85,14 +85,14 @@ export class SessionStart {
   }
 
   private offerEmancipation(user: UserInfo, signIn: SignIn) {
-    // The question lets in whoever answers it.
+    // Whoever answers the alert gets in, so the idle timer runs already.
     this.idleTimer.start();
     const goOn = (asHolder: boolean) =>
       this.busy.run(this, () => this.action__proceed(asHolder ? { ...user, responsibleId: null } : user, signIn));
     this.utilAlerts.create({
       message:
         'Parabéns! Você adquiriu a maioridade e pode se tornar o titular da sua conta.</p><p>Deseja realizar sua emancipação?',
-      // On this page the phone's back button presses the first.
+      // On this page the phone's back button presses `okButton`.
       okButton: { label: 'Depois', action: () => goOn(false) },
       cancelButton: {
         label: 'Sim',
@@ -119,7 +119,7 @@ export class SessionStart {
     try {
       await this.openFirstPage(user, signIn, isOfferAnswered);
     } catch (error) {
-      // A browser could not load it.
+      // In a browser, the page's code may fail to load.
       await this.session.clear();
       throw error;
     }
@@ -132,7 +132,7 @@ export class SessionStart {
     if (refusedReason || status === 'refused') {
       return this.navCtrl.setRoot(screens.Login09DocumentacaoReprovadaPage, { refusedReason });
     }
-    // A company's documents are its holder's.
+    // Only the account holder can send a company's documents.
     if (isInReview && !documentback && !this.envCtrl.isSubUser) {
       return this.navCtrl.setRoot(screens.Cadastro06EnviarDocumentosIntroPage, { userID });
     }

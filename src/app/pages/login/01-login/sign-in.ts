@@ -9,7 +9,7 @@ import { type Documents, SavedLogin } from '@kit/session/saved-login';
 import { screens } from '@screens';
 import { SessionStart } from './session-start';
 
-/** Asks the server to let a customer in. */
+/** Signs a customer in, by typed password or by fingerprint. */
 @Injectable({ providedIn: 'root' })
 export class SignIn {
   private ip?: Promise<string | null>[];
@@ -23,15 +23,15 @@ export class SignIn {
     private readonly sessionStart: SessionStart,
   ) {}
 
-  /** Fetches while the customer is still typing what would otherwise be waited for. */
+  /** Fetches in advance what the sign-in needs, while the customer is still typing. */
   prepare() {
     this.ip = this.getUserIp();
     void Promise.allSettled([this.apiCtrl.eps.userdata(), screens.DashboardHomePage()]);
   }
 
   /**
-   * Opens the customer's first page; gives the type of the error when the server refuses. One at a time, with the
-   * fingerprint or a typed password: two would mix one customer's session with the other's record.
+   * Opens the customer's first page, or returns the error type of a refusal. Only one sign-in runs at a time, by
+   * fingerprint or password: two would mix one customer's session with the other's record.
    */
   run(documents: Documents, password: string, location?: string): Promise<string | undefined> {
     return this.busy.run(this, () => this.send(documents, password, location));
@@ -57,7 +57,7 @@ export class SignIn {
     return undefined;
   }
 
-  /** The phone's address, and the end of the wait for it, which counts from the start: mostly it passes while typing. */
+  /** The phone's public address, and a timeout for it, which usually passes while the customer types. */
   private getUserIp(): Promise<string | null>[] {
     const address = this.apiCtrl.getIp('v4').then((reply) => reply?.data.trim() || null);
     return [address, new Promise((resolve) => setTimeout(resolve, 1000, null))];

@@ -8,7 +8,7 @@ import { SignupResume } from './signup-resume';
 
 const draft = { id: '1', info: { cpf: '11111100187', fullName: 'Ana Ribeiro Campos', cnpj: null } };
 
-/** What the applicant reads after accepting the offer. */
+/** The toasts shown to an applicant who resumes the signup. */
 async function toastsFor(draft: SignupDraft, stages: object | undefined, envAppCnpj = false) {
   const attributtes =
     stages && Object.fromEntries(Object.entries(stages).map(([key, done]) => [`completedUserSignup${key}`, done]));
@@ -38,11 +38,11 @@ describe('SignupResume', () => {
     ['the first stage of a person never', false, { AboutYou: false }, undefined],
     ['the first stage of a company', true, { AboutYou: false }, 'Informe os seus dados pessoais'],
     ['an answer without stages', false, undefined, 'Encontramos um erro no servidor.'],
-  ])('goes on with %s', async (_, envAppCnpj, stages, message) => {
+  ])('finds the next stage of a signup: %s', async (_, envAppCnpj, stages, message) => {
     expect(await toastsFor(draft, stages, envAppCnpj)).toEqual(message ? [expect.stringContaining(message)] : []);
   });
 
-  it('opens no later stage for an applicant without an id', async () => {
+  it('returns an applicant without an id to the first stage', async () => {
     const toasts = await toastsFor({ info: draft.info }, { AboutYou: true, ContactInfo: false }, true);
     expect(toasts).toEqual(['Informe os seus dados pessoais para continuar.']);
   });

@@ -66,14 +66,14 @@ export class SignupResume {
   }
 
   /**
-   * Whoever has chosen no password yet begins anew, and others sign in. But a minor's account lets nobody in before the
-   * adult has agreed whom only this phone knows.
+   * An applicant without a password starts over, one with a password signs in. But a minor cannot sign in before the
+   * responsible adult agrees, and only this phone knows whom to ask.
    */
   private async decline(draft: SignupDraft) {
     const { cpf, responsibleDocument } = draft.info;
     if (!responsibleDocument) return this.savedSignup.forget();
     const result = await this.apiCtrl.c('signup:UserSignup_CheckSignupStage', { document: cpf }, SILENT);
-    // The question comes again.
+    // Keeps the draft, so that the question comes again.
     if (result.status === 'error' && isUnanswered(result)) return;
     const hasPassword = result.status === 'success' && result.data?.attributtes.completedUserSignupPassword;
     if (hasPassword) await this.savedSignup.close(draft);
@@ -81,7 +81,7 @@ export class SignupResume {
   }
 
   private async action__continueSignup({ id, info }: SignupDraft) {
-    // Only the first stage gives an applicant an id, without which no other can be sent.
+    // Only the first stage returns the applicant's id, which all the others need.
     if (!id) return this.open(signupStages[0]);
     const result = await this.apiCtrl.c('signup:UserSignup_CheckSignupStage', { document: info.cnpj || info.cpf });
     const flags = result.status === 'success' ? result.data?.attributtes : undefined;
@@ -89,7 +89,7 @@ export class SignupResume {
       void this.utilToasts.say('error', 'Encontramos um erro no servidor. Por favor, tente novamente mais tarde.');
       return;
     }
-    // A person's signup is kept from the second stage on, a company's from before the first.
+    // A person's draft exists only after the first stage, a company's already before it.
     const stages = signupStages.slice(this.envCtrl.envAppCnpj ? 0 : 1);
     const open = stages.find(({ flag }) => flag in flags && !flags[flag]);
     if (open) await this.open(open);

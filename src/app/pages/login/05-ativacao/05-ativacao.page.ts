@@ -36,17 +36,17 @@ export class Login05AtivacaoPage implements OnInit {
   ) {}
 
   async ngOnInit() {
-    await this.fees.get(); // the smallest amount is ready by the time that one is typed
+    await this.fees.get(); // loads the minimum amount before the customer types one
   }
 
   async action__handleSubmit({ amount }: { amount: number }) {
     const due_date = formatDate('YMD', addWeekdays(new Date(), 4));
-    // The page stays, and another boleto takes the place of the one shown, also one of the same amount.
+    // A new object each time: the page can issue several boletos, even of the same amount, and shows the latest.
     const issued = await this.boletoIssue.issue({}, { type: 'deposit', amount, due_date });
     if (issued) this.boleto.set(issued.data);
   }
 
-  /** The documents are the next step, unless they are there already. */
+  /** Goes on to the documents, unless they are complete. */
   async action__continue() {
     await this.busy.run(this, async () => {
       const isComplete = await this.gates.documentsState();

@@ -24,7 +24,7 @@ const ITEMS = [
 ] as const;
 type Step = (typeof ITEMS)[number]['step'];
 
-/** What is set up of a new account, and the way to what is not. */
+/** Shows which set-up steps of a new account are done, and opens those that are not. */
 @Component({
   selector: 'page-login-07-tracking',
   templateUrl: './07-tracking.page.html',
@@ -40,7 +40,7 @@ export class Login07TrackingPage implements OnInit {
   };
   readonly items = ITEMS;
   readonly state = signal<'waiting' | 'failed' | 'ready'>('waiting');
-  /** True is done and false is open; of anything else there is nothing to show. */
+  /** True for a finished step, false for an open one. Without a value, only the label is shown. */
   readonly steps = signal<Partial<Record<Step | 'documents', boolean>>>({});
 
   constructor(
@@ -71,14 +71,14 @@ export class Login07TrackingPage implements OnInit {
       security_token: hasTwoFactorSecret === true,
       cashin: hasGeneratedCashIn === true,
       documents,
-      // Either may have been confirmed since the sign-in.
+      // Phone and e-mail may have been confirmed since the sign-in.
       cellphone: user?.confirmedcellphone || confirmedcellphone,
       email: user?.confirmedemail || confirmedemail,
     });
     this.state.set('ready');
   }
 
-  /** Nothing to do on a phone without a reader. */
+  /** Undefined where there is no fingerprint reader. */
   private async check__touch(): Promise<boolean | undefined> {
     if (await this.storage.get('general:status:touch_id_enabled')) return true;
     return this.apiCtrl.envType === 1 && (await this.iosTouch.isAvailable()) ? false : undefined;

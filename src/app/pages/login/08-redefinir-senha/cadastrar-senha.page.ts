@@ -10,7 +10,7 @@ import { NewPassword } from '@kit/password/new-password';
 import { Position } from '@kit/position';
 import { screens } from '@screens';
 
-/** The new password, which goes out with the selfie and the place for people to look at. */
+/** Takes the new password, and sends it for review with the selfie and the position. */
 @Component({
   selector: 'login-08-redefinir-senha-cadastrar-senha',
   imports: [PAGE_FRAME, FormStep, NewPassword],
@@ -39,7 +39,7 @@ export class Login08RedefinirSenhaCadastrarSenhaPage implements OnInit {
     await this.getUserLocation();
   }
 
-  /** Nobody waits for it: a password may be sent from an unknown place. */
+  /** The request does not wait for the position, which may stay "unknown". */
   private async getUserLocation() {
     const place = await this.position.get({
       options: { enableHighAccuracy: false, timeout: 8000, maximumAge: 0 },
@@ -60,7 +60,7 @@ export class Login08RedefinirSenhaCadastrarSenhaPage implements OnInit {
       next: this.pages.sucesso,
       send: () => this.apiCtrl.c('userdata:SendRequestPassowordChange', request, QUIET),
     });
-    // Nothing of the flow stays below: its codes are used up.
+    // Leaves no earlier page to go back to: the codes are used up.
     if (isRequested) await this.navCtrl.setRoot(this.pages.sucesso);
   }
 }

@@ -12,7 +12,7 @@ import { SavedLogin } from '@kit/session/saved-login';
 import { Storage } from '@native/storage';
 import { screens } from '@screens';
 
-/** Who has forgotten the password tells what only the customer knows, and gets a code by e-mail. */
+/** Starts a password recovery: asks for what only the customer knows, and has a code sent by e-mail. */
 @Component({
   selector: 'login-08-redefinir-senha-confirmacao-dados',
   templateUrl: './confirmacao-dados.page.html',
@@ -64,7 +64,7 @@ export class Login__08__RedefinirSenha_ConfirmacaoDadosPage implements OnInit {
     });
   }
 
-  /** The login page is where they are typed. */
+  /** Returns to the login page, where the documents are typed. */
   private async askForDocuments() {
     const message = `O número de ${this.apiCtrl.envAppCnpj ? 'CNPJ ou CPF' : 'CPF'} informado é inválido.`;
     void this.utilToasts.say('error', message);

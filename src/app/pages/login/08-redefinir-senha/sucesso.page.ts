@@ -5,7 +5,7 @@ import { PAGE_FRAME } from '@kit/elements/page-header';
 import { Session } from '@kit/session/session';
 import { Notice } from '@kit/views/notice';
 
-/** The new password was asked for; says when it will count. */
+/** Says that the new password was requested, and when it will be valid. */
 @Component({
   selector: 'login-08-redefinir-senha-sucesso',
   imports: [PAGE_FRAME, Notice],

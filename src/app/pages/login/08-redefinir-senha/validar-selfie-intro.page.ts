@@ -5,7 +5,7 @@ import { NavCtrl } from '@kit/nav-ctrl';
 import { Notice } from '@kit/views/notice';
 import { screens } from '@screens';
 
-/** Both codes were right; says what the selfie has to show. */
+/** Explains what the selfie must show, once both codes were accepted. */
 @Component({
   selector: 'login-08-redefinir-senha-validar-selfie-intro',
   imports: [PAGE_FRAME, Notice],

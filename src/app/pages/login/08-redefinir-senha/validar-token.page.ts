@@ -38,7 +38,7 @@ export class Login08RedefinirSenhaValidarTokenPage {
     if (this.tokenType() === 'sms') return this.navCtrl.push(this.pages['selfie-intro'], { routePayload });
     await this.handleSendToken('sms');
     await this.navCtrl.push(screens.Login08RedefinirSenhaValidarTokenPage, { routePayload, tokenType: 'sms' });
-    // Who comes back finds this page waiting for the second code too.
+    // A customer who comes back to this page types the second code here, too.
     this.tokenType.set('sms');
   };
 }

@@ -3,7 +3,7 @@ import { NavCtrl } from '@kit/nav-ctrl';
 import { Notice } from '@kit/views/notice';
 import { screens } from '@screens';
 
-/** Tells the customer that the account is open; what is left is the soft token. */
+/** Tells the customer that the documents were approved; the soft token comes next. */
 @Component({
   selector: 'page-login-09-documentacao-recem-aprovada',
   template: `
@@ -28,7 +28,7 @@ export class Login09DocumentacaoRecemAprovadaPage {
 
   constructor(private readonly navCtrl: NavCtrl) {}
 
-  /** Who comes back has a soft token already, or wants none now: the same page again would lead in a circle. */
+  /** Opens the soft token's page only once: a customer who comes back has enabled the token, or wants none now. */
   async proceed() {
     if (this.isTokenSeen) return this.navCtrl.setRoot(this.pages.dashboard);
     await this.navCtrl.push(this.pages['habilitar-token']);

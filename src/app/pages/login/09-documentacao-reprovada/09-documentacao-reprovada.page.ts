@@ -6,8 +6,8 @@ import { Storage } from '@native/storage';
 import { screens } from '@screens';
 
 /**
- * Why the documents were refused; unless the account is locked, the customer can send them again. A company's are its
- * holder's: an invited user would send their own.
+ * Shows why the documents were refused. The customer can send them again, unless the account is locked. Invited users
+ * cannot: they would send their own documents instead of the account holder's.
  */
 @Component({
   selector: 'page-login-09-documentacao-reprovada',

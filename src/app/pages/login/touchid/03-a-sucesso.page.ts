@@ -4,7 +4,7 @@ import { NavCtrl } from '@kit/nav-ctrl';
 import { Notice } from '@kit/views/notice';
 import { screens } from '@screens';
 
-/** The fingerprint works from the next sign-in. */
+/** Confirms that the fingerprint works from the next sign-in on. */
 @Component({ selector: 'page-login-03-touchid-a-sucesso', templateUrl: './03-a-sucesso.page.html', imports: [Notice] })
 export class Login03TouchidASucessoPage {
   readonly pages = { dashboard: screens.DashboardHomePage };

@@ -4,7 +4,7 @@ import { NavCtrl } from '@kit/nav-ctrl';
 import { Notice } from '@kit/views/notice';
 import { screens } from '@screens';
 
-/** The server does not know of the fingerprint yet. */
+/** Shown when the server could not be told that the fingerprint is enabled. */
 @Component({
   selector: 'page-login-03-touchid-b-erro',
   imports: [Notice],
@@ -33,7 +33,7 @@ export class Login03TouchidBErroPage {
     await this.navCtrl.pop();
   }
 
-  /** The page below holds the password: it must not stay there. */
+  /** Replaces the page stack: the page below holds the password. */
   async action__skip() {
     await this.busy.run(this, () => this.navCtrl.setRoot(this.pages.dashboard));
   }

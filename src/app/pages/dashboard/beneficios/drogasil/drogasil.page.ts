@@ -8,7 +8,7 @@ import { writtenDay } from '../written-day';
 
 const LIMIT = 200;
 
-/** The customer's discount at the pharmacies. */
+/** The customer's pharmacy discount. */
 @Component({
   selector: 'page-dashboard-drogasil-menu',
   imports: [PAGE_FRAME, DashboardTabsComponent, DetailRows],

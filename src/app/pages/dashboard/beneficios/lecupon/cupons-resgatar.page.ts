@@ -29,7 +29,7 @@ interface Redemption extends LecuponAuth {
 
 const CODE = '1. Clique em gerar código para ganhar seu código exclusivo.';
 const SHOP = '1. Clique no botão "ir para a Loja" e faça suas compras normalmente.';
-/** What the customer does, by the way in which a coupon is redeemed. */
+/** The steps to redeem a coupon, by its template. */
 const STEPS: Record<string, string[] | undefined> = {
   link: [SHOP, '2. Antes de finalizar a compra digite o código promocional abaixo e resgate seu cupom!'],
   link_without_code: [SHOP],
@@ -42,7 +42,7 @@ const STEPS: Record<string, string[] | undefined> = {
   ],
 };
 
-/** How one coupon is redeemed, and what the app has to do for it. */
+/** Shows how to redeem a coupon, with the code, link or scanner that it needs. */
 @Component({
   selector: 'page-dashboard-beneficios-lecupon-cupons-resgatar',
   templateUrl: './cupons-resgatar.page.html',
@@ -52,13 +52,13 @@ export class DashboardBeneficiosLecuponCuponsResgatarPage implements OnInit {
   readonly navParams = input.required<Redemption>();
   readonly template = linkedSignal(() => this.navParams().template);
   readonly steps = computed(() => STEPS[this.template()]);
-  /** Of an online store's coupon alone. */
+  /** The loading state of the coupon's details, which only online stores have. */
   readonly state = signal<'waiting' | 'failed' | 'ready'>('ready');
   readonly ticketDetails = signal<LecuponTicketDetails | undefined>(undefined);
   readonly isOnline = computed(() => this.template().startsWith('link'));
-  /** The customer's own code. */
+  /** The code generated for this customer. */
   readonly code = signal('');
-  /** From the code that hangs in the branch. */
+  /** From the QR code displayed at the branch. */
   readonly confirmation_key = signal('');
   readonly isScanNeeded = computed(() => this.template() === 'qrcode' && !this.confirmation_key());
 
@@ -100,7 +100,7 @@ export class DashboardBeneficiosLecuponCuponsResgatarPage implements OnInit {
     return this.utilNative.openAddress(address);
   }
 
-  /** Customers get only so many codes: nobody leaves before theirs has come. */
+  /** Each customer gets a limited number of codes, so nobody can leave the page before the code arrives. */
   async action__getTicketCode() {
     const { authData, organization, ticket } = this.navParams();
     const confirmation_key = this.confirmation_key();
@@ -128,7 +128,7 @@ export class DashboardBeneficiosLecuponCuponsResgatarPage implements OnInit {
     else void this.utilToasts.say('error', 'Este QRCode não é de um cupom. Por favor, tente novamente.');
   }
 
-  /** For the club's own books: the customer has the coupon in any case, and hears nothing of it. */
+  /** Records the redemption for the club. Silent on failure: the customer has the coupon in any case. */
   private handleRedeemedTickets() {
     const { organization, branch, ticket } = this.navParams();
     const code = this.code();

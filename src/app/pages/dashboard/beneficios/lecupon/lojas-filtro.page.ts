@@ -7,7 +7,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import type { ClubVisit } from './club';
 
-/** Which stores the list shows. */
+/** Filters the list of stores. */
 @Component({
   selector: 'page-dashboard-beneficios-lecupon-lojas-filtro',
   imports: [PAGE_FRAME, DashboardTabsComponent, FormStep, PickListField],
@@ -45,7 +45,7 @@ export class DashboardBeneficiosLecuponLojasFiltroPage {
 
   async action__handleSubmit(form: { category_id: string; physical: string[]; online: string[] }) {
     const { category_id, physical, online } = form;
-    // Neither is as good as both.
+    // Ticking neither box means the same as ticking both.
     const isOneKind = !physical.length !== !online.length;
     const organization_type = isOneKind ? (physical.length ? 'physical' : 'online') : 'physical_online';
     const filterData = { category_id, organization_type } as const;

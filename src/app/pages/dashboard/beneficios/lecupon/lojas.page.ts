@@ -10,12 +10,12 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import type { ClubVisit } from './club';
 
 export interface StoreFilter {
-  /** Empty for all of them. */
+  /** Empty for all categories. */
   category_id: string;
   organization_type: 'physical' | 'online' | 'physical_online';
 }
 
-/** The club's stores near the customer; more of them come with each scroll to the end. */
+/** The club's stores near the customer. Scrolling to the end loads more. */
 @Component({
   selector: 'page-dashboard-beneficios-lecupon-lojas',
   imports: [PAGE_FRAME, DashboardTabsComponent, RecordList],
@@ -54,9 +54,9 @@ export class DashboardBeneficiosLecuponLojasPage implements OnInit {
   };
   readonly state = signal<'waiting' | 'failed' | 'ready'>('waiting');
   readonly organizations = signal<LecuponOrganization[]>([]);
-  /** Of the page that follows those. */
+  /** The loading state of the next page of stores. */
   readonly more = signal<'waiting' | 'failed' | 'ready'>('ready');
-  /** The last one that has come. */
+  /** The number of the last page loaded. */
   private page = 0;
   private isComplete = false;
 
@@ -69,7 +69,7 @@ export class DashboardBeneficiosLecuponLojasPage implements OnInit {
     await this.getOrganizations();
   }
 
-  /** The next page of them. */
+  /** Loads the next page of stores. */
   async getOrganizations() {
     if (this.isComplete || this.more() === 'waiting') return;
     const state = this.page ? this.more : this.state;

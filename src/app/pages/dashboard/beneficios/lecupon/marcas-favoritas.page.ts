@@ -52,7 +52,7 @@ export class DashboardBeneficiosLecuponMarcasFavoritasPage implements OnInit {
 
   async getUserStaredOrganizations() {
     const { authData, geolocation } = this.navParams();
-    // What is shown stays until the news has come.
+    // The current list stays on screen until the new one arrives.
     if (this.state() === 'failed') this.state.set('waiting');
     const result = await this.apiCtrl.c('customs:getUserStaredOrganizations', { ...geolocation, authData }, QUIET);
     if (result.status === 'success') this.organizations.set(result.data);
@@ -62,7 +62,7 @@ export class DashboardBeneficiosLecuponMarcasFavoritasPage implements OnInit {
   async go({ organization_id: id, organization_name: name }: LecuponStaredOrganization) {
     const { authData, geolocation } = this.navParams();
     await this.navCtrl.ask(this.pages.cupons, { authData, geolocation, organization: { id, name } });
-    // The star may be gone.
+    // The customer may have removed the star.
     await this.getUserStaredOrganizations();
   }
 }

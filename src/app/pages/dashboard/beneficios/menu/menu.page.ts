@@ -15,7 +15,7 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
 type Key = keyof DashboardBeneficiosMenuPage['pages'];
 
-/** What the partner offers beside the account, as far as this customer has it. */
+/** The benefits that the partner offers this customer besides the account. */
 @Component({
   selector: 'page-dashboard-beneficios-menu',
   imports: [PAGE_FRAME, DashboardTabsComponent, MenuList],
@@ -36,7 +36,7 @@ export class DashboardBeneficiosMenuPage {
   };
   readonly menuItems = signal<readonly MenuEntry<Key>[]>([]);
   private drogasilCustomer?: DrogasilBenefit;
-  /** A tap that comes before the answer waits for it. */
+  /** Whether the customer's documents are complete. A tap before the response waits for it. */
   private readonly documents: Promise<boolean | undefined>;
 
   constructor(
@@ -71,7 +71,7 @@ export class DashboardBeneficiosMenuPage {
     if (result.status === 'success') this.append({ title: 'Odontoprev', key: 'odontoprev' });
   }
 
-  /** At the end, so that nothing moves under a finger. */
+  /** Adds the entry at the end, so that no other entry moves just as the customer taps it. */
   private append(entry: MenuEntry<Key>) {
     this.menuItems.update((entries) => [...entries, entry]);
   }

@@ -8,7 +8,7 @@ const HELP = {
     'O número IMEI é um código de identificação única para cada dispositivo. Para adquirir seu número IMEI, basta abrir o discador de seu telefone e digitar o código *#06#.',
 };
 
-/** The number that identifies a phone, gathered with its hyphens, and where to find it. */
+/** Asks for a phone's IMEI, and explains where to find it. The value keeps its hyphens. */
 @Component({
   selector: 'imei-field',
   host: { class: 'field-group', 'data-name': 'imei', valid: 'imei', required: '' },

@@ -16,24 +16,24 @@ it.each([
   ['cancelled', 'Cancelado', 'expense', false],
   ['suspended', '', '', false],
   [null, '', 'income', true],
-])('a policy that is %s reads "%s"', (status, label, tone, isPaid) => {
+])('shows the status %s as "%s"', (status, label, tone, isPaid) => {
   const [entry] = policyEntries([policy({ status })]);
   expect([entry.display.status, entry.tone, entry.isPaid]).toEqual([label, tone, isPaid]);
 });
 
-it('shows the days that the server wrote, and an IMEI in its groups', () => {
+it("shows the server's dates without conversion to local time, and an IMEI with hyphens", () => {
   const [{ display }] = policyEntries([
     policy({ accessionDate: '2026-03-15T22:30:00.000Z', paymentDate: '2026-04-10', imei: '3512340678907091' }),
   ]);
   expect(display).toMatchObject({ createdAt: '15/03/2026', paymentDate: '10/04/2026', imei: '35-123406-789070-91' });
 });
 
-it('a policy of which the server says little stands beside the others', () => {
+it('lists a policy with missing details among the others', () => {
   const [whole, bare] = policyEntries([{ id: '2', amount: 9, device: null, accessionDate: null }, policy({})]);
   expect([whole.brand, bare.brand, bare.display.imei, bare.display.createdAt]).toEqual(['Aurora', '', '', '']);
 });
 
-it('begins with the latest; those of one moment keep their order', () => {
+it('lists the latest policy first, and keeps the order of those with the same date and time', () => {
   const days = ['2026-01-02', 'unknown', '2026-03-15T08:00:00Z', '2026-03-15T18:00:00Z', '2026-01-02'];
   const entries = policyEntries(days.map((accessionDate, index) => policy({ id: String(index), accessionDate })));
   expect(entries.map(({ id }) => id).join('')).toBe('32041');

@@ -13,13 +13,13 @@ const STATES: Record<string, { label: string; tone: 'income' | 'pending' | 'expe
   inactive: { label: 'Inativo', tone: 'expense' },
 };
 
-/** A phone's policy as customers read of it. */
+/** A phone's policy, formatted for display. */
 export interface PolicyEntry {
   id: string;
   brand: string;
   model: string;
   isPaid: boolean;
-  /** The class that colours its state. */
+  /** The CSS class that colours the status. */
   tone: string;
   display: {
     status: string;
@@ -31,7 +31,7 @@ export interface PolicyEntry {
   };
 }
 
-/** The policies of a customer, those that began last first. */
+/** Formats the customer's policies, newest first. */
 export const policyEntries = (policies: readonly CellphoneInsurancePolicy[]): PolicyEntry[] =>
   [...policies].sort((a, b) => beginOf(b) - beginOf(a)).map(entryOf);
 
@@ -46,7 +46,7 @@ function entryOf(policy: CellphoneInsurancePolicy): PolicyEntry {
     id,
     brand: equipment?.brand ?? '',
     model: equipment?.model ?? '',
-    // One of which the server says nothing is in order.
+    // A policy without a status counts as paid.
     isPaid: !status || status === 'paid',
     tone: status ? (state?.tone ?? '') : 'income',
     display: {
@@ -60,7 +60,7 @@ function entryOf(policy: CellphoneInsurancePolicy): PolicyEntry {
   };
 }
 
-/** What a page lists of them; each has its own. */
+/** Loads the policies that a page lists. Each page provides its own instance. */
 @Injectable()
 export class Policies {
   readonly state = signal<'waiting' | 'failed' | 'ready'>('waiting');

@@ -8,10 +8,10 @@ interface PolicyRow {
   /** Needs a line of its own. */
   wide?: boolean;
 }
-/** What a page tells of a policy: rows, each group below its title. */
+/** The details that a page shows of a policy: groups of rows, some below a title. */
 export type PolicyDetails = (entry: PolicyEntry) => { title?: string; rows: PolicyRow[] }[];
 
-/** The customer's insured phones, as the page has loaded them. */
+/** Lists the insured phones that the page has loaded into its `Policies`. */
 @Component({
   selector: 'policy-list',
   imports: [RecordList],
@@ -25,7 +25,7 @@ export type PolicyDetails = (entry: PolicyEntry) => { title?: string; rows: Poli
     >
       <div class="list">
         @for (entry of policies.insuranceEntries(); track entry.id) {
-          <!-- Where nothing else takes the focus, a keyboard could not scroll the page. -->
+          <!-- Focusable, so that a keyboard can scroll the page. -->
           <div
             [attr.tabindex]="cancelable() ? null : 0"
             role="group"

@@ -19,10 +19,10 @@ import {
 
 const TABS = { ativos: 'Ativos', efetivados: 'Efetivados', cancelados: 'Cancelados' };
 type Tab = keyof typeof TABS;
-/** Nothing when the server could not tell. */
+/** Undefined if the request failed. */
 type Answer = Record<Tab, ScheduleItem[]> | undefined;
 
-/** Bills and transfers that wait for their day, that have been paid then, or that were cancelled before. */
+/** Scheduled bills and transfers: waiting, paid and cancelled. */
 @Component({
   selector: 'dashboard-consultas-agendamentos',
   templateUrl: './agendamentos.page.html',
@@ -35,14 +35,14 @@ export class DashboardConsultasAgendamentosPage implements OnInit {
   };
   readonly tabs = Object.entries(TABS) as [Tab, string][];
   readonly _active = signal<Tab>('ativos');
-  /** The answers to the latest question, as they come in; late ones to an earlier question go nowhere. */
+  /** The responses to the latest request, as they come in. Late responses to earlier requests are dropped. */
   private readonly asked = signal({ kinds: 0, answers: signal<readonly Answer[]>([]) });
   readonly activeData = computed(() =>
     this.asked()
       .answers()
       .flatMap((answer) => answer?.[this._active()] ?? []),
   );
-  /** Of what is not listed yet: one kind shows while the other is on its way, or has failed. */
+  /** The state of what is not listed yet: one kind is shown while the other still loads, or has failed. */
   readonly state = computed(() => {
     const { kinds, answers } = this.asked();
     if (answers().length < kinds) return 'waiting';
@@ -90,7 +90,7 @@ export class DashboardConsultasAgendamentosPage implements OnInit {
   action_cancelSchedule({ id, action }: Cancellation) {
     this.utilAlerts.create({
       message: 'Tem certeza de que deseja cancelar este agendamento ?',
-      // The list is gone by then: a new one shows what has become of the schedule.
+      // Closes this list: a new one opens afterwards and shows what became of the schedule.
       okButton: {
         label: 'Sim',
         action: () => this.navCtrl.pushAndDrop(this.pages.confirmacao, { id, action }, 1),

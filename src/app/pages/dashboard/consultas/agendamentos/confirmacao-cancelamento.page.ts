@@ -13,7 +13,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import type { Cancellation } from './schedules';
 
-/** The password that cancels a schedule. */
+/** Asks for the password and cancels a schedule. */
 @Component({
   selector: 'dashboard-consultas-agendamentos-confirmacao-cancelamento',
   imports: [PAGE_FRAME, DashboardTabsComponent, PasswordStep],
@@ -59,7 +59,7 @@ export class DashboardConsultasAgendamentosConfirmacaoCancelamentoPage {
     });
   }
 
-  /** To a new list, which shows the schedules as the server has them now. */
+  /** Opens a new list, which loads the schedules again. */
   action__goBack() {
     return this.navCtrl.pushAndDrop(this.pages.agendamentos, undefined, 1);
   }
@@ -67,7 +67,7 @@ export class DashboardConsultasAgendamentosConfirmacaoCancelamentoPage {
   private async cancel(password: string) {
     const { cpf = '', cnpj } = (await this.savedLogin.get()) ?? {};
     const credentials = { ...(cnpj && { cnpj }), cpf, password, appVersion: this.envCtrl.appVersion };
-    // Only the password matters: the session stays as it is.
+    // Signs in only to check the password: the current session stays in use.
     const login = await this.apiCtrl.c('userdata:Login', credentials, QUIET);
     if (login.status === 'error') return { ...login, uncertain: false };
     const hasToken = await this.gates.softToken({

@@ -7,7 +7,7 @@ import { NavCtrl } from '@kit/nav-ctrl';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { type ScheduleFilter, daysBetween, lastDays } from './schedules';
 
-/** Which schedules are listed; hands back what has been chosen. */
+/** Asks which schedules to list, and returns the choice to the list. */
 @Component({
   selector: 'dashboard-consultas-agendamentos-filtro',
   templateUrl: './filtro.page.html',

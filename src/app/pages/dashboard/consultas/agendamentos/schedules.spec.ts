@@ -2,7 +2,7 @@ import type { ScheduledPayment } from '@core/endpoints/payment';
 import type { ScheduledTransfer } from '@core/endpoints/transfers';
 import { paymentItem, transferItem } from './schedules';
 
-it('shows a bill of which little is known', () => {
+it('shows dashes for the missing details of a bill', () => {
   const bill = { id: '1', amount: 0, beneficiaryName: 'Clube', scheduleDate: '2026-03-16' } as ScheduledPayment;
   const { amount, details } = paymentItem(bill);
   expect([amount, ...details.map(({ value }) => value)]).toEqual(['R$ -', '16/03/2026', '-', 'Clube', '-']);

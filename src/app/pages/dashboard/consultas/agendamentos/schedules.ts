@@ -9,7 +9,7 @@ export interface ScheduleFilter extends Period {
   scheduleType: 'todos' | 'payments' | 'externalTransfer';
 }
 
-/** What cancels a schedule. */
+/** A schedule's id, and the call that cancels it. */
 export interface Cancellation {
   id: string;
   action: 'payment:cancelPaymentSchedule' | 'transfers:cancelExternalTransferSchedule';
@@ -20,7 +20,7 @@ export interface ScheduleItem extends Cancellation {
   details: { label: string; value: string; extra?: string }[];
 }
 
-/** The server counts up to the beginning of the last day. */
+/** The server excludes the end date, so one day is added. */
 export const daysBetween = (startDate: Dayjs, endDate: Dayjs): Period => ({
   startDate: startDate.format('YYYY-MM-DD'),
   endDate: endDate.add(1, 'day').format('YYYY-MM-DD'),

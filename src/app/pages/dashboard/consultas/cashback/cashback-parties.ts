@@ -9,18 +9,18 @@ import { formatDocument } from '@kit/text';
 import type { DetailRow } from '@kit/views/detail-rows';
 import { Storage } from '@native/storage';
 
-/** Who pays with cashback, or gets it. */
+/** The payer or the receiver of cashback. */
 export interface CashbackParty {
   id: string;
   name: string;
   /** CPF or CNPJ; empty where the record has neither. */
   document: string;
-  /** None when the partner could not be asked for its name. */
+  /** The partner's name; undefined if it could not be loaded. */
   institution?: string;
 }
 type Customer = Pick<UserInfo, 'id' | 'cpf' | 'cnpj' | 'fullname' | 'socialname' | 'partnerId'>;
 
-/** Both sides of a payment: cashback only goes to other customers of the same partner. */
+/** Finds the payer and the receiver of cashback, which only goes to other customers of the same partner. */
 @Injectable({ providedIn: 'root' })
 export class CashbackParties {
   constructor(
@@ -36,16 +36,16 @@ export class CashbackParties {
     return user ? this.partyOf({ ...user, partnerId: this.envCtrl.partnerID }) : undefined;
   }
 
-  /** The customer with an id, a CPF or a CNPJ. The page words a failure. */
+  /** Finds a customer by id, CPF or CNPJ. The page reports a failure. */
   find(who: { id: string } | { document: string }): Promise<ApiResult<Customer>> {
     if ('id' in who) return this.apiCtrl.c('userdata:GetUserById', { userID: who.id }, SILENT);
     return this.apiCtrl.c(callByDocument(who.document), { userLogin: who.document }, SILENT);
   }
 
-  /** Gives nothing for who may not get any; the customer has been told. */
+  /** Resolves to undefined if the receiver may not get cashback; a toast says why. */
   async admit(receiver: Customer, deed: 'pagar' | 'transferir'): Promise<CashbackParty | undefined> {
     const user = await this.storage.get('general:data:user_info');
-    // What a company gives away does not go to whoever sends it, but they may sell it something.
+    // A company cannot give cashback to the person who is signed in, but can pay them for a sale.
     const isSelf = receiver.id === user?.id || (deed === 'transferir' && receiver.cpf === user?.cpf);
     if (isSelf) {
       void this.utilToasts.say('error', `Não é possível ${deed} cashback para você mesmo.`);

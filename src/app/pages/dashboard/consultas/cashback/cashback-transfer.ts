@@ -9,21 +9,21 @@ import { Storage } from '@native/storage';
 import { screens } from '@screens';
 
 interface Step<T> {
-  /** For `Once`. */
+  /** The operation's name for `Once`. */
   name: string;
   password: string;
   transferData: CashbackTransferRequest;
-  /** What follows a success, and the pages that it takes off below. */
+  /** Opens after a success, and closes the pages of `drop` below it. */
   page: PageRef<T & object>;
-  /** Gets what the receipt is asked for by. */
+  /** Makes the page's parameters from the payment id, by which the receipt is requested. */
   params: (paymentId: string) => ParamsOf<T>;
   drop: Drop;
 }
 
-/** Moves cashback, between the customer's own balances or to somebody else. */
+/** Moves cashback between the customer's own balances, or to another customer. */
 @Injectable({ providedIn: 'root' })
 export class CashbackTransfer {
-  /** Whatever happens to cashback stands there. */
+  /** The cashback statement, which lists every movement of cashback. */
   readonly proof: Proof;
 
   constructor(
@@ -48,7 +48,7 @@ export class CashbackTransfer {
     return user ? { amount, customerSourceId: user.id, customerReceiverId: user.id, type } : undefined;
   }
 
-  /** Sends it once, if the password is right; on any failure the page stays as it is. */
+  /** Checks the password, then sends the transfer once. On any failure the page stays as it is. */
   async send<T extends object>(page: object, { transferData, params, drop, ...step }: Step<T>) {
     const sent = await this.passwordCheck.send(page, {
       name: step.name,

@@ -3,14 +3,14 @@ import { UtilAlerts } from '@core/util-alerts';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { screens } from '@screens';
 
-/** What a company's invited users need for it. */
+/** The permissions that a company's invited users need to move cashback, and to pay with it. */
 export const TO_MOVE = {
   anyOf: ['ted', 'approve-ted', 'payment', 'approve-payment'],
   purpose: 'movimentar cashback',
 };
 export const TO_PAY = { anyOf: ['payment', 'approve-payment'], purpose: 'pagar com cashback' };
 
-/** Only who has approved documents moves cashback. */
+/** Alerts about the approved documents that moving cashback requires. */
 @Injectable({ providedIn: 'root' })
 export class CashbackDocuments {
   constructor(
@@ -30,7 +30,7 @@ export class CashbackDocuments {
     });
   }
 
-  /** Who has approved documents must not read that they are missing. */
+  /** For a failed check: customers with approved documents must not read that they are missing. */
   tellUnknown() {
     this.utilAlerts.create({
       message:

@@ -8,10 +8,10 @@ import { NavCtrl } from '@kit/nav-ctrl';
 import { reais } from '@kit/text';
 import { screens } from '@screens';
 
-/** In reais, where the partner sets none. */
+/** The smallest withdrawal, in reais, where the partner sets none. */
 export const MINIMUM = 50;
 
-/** The way from cashback back to money: each partner has one of two. */
+/** Turns cashback back into money, on one of two pages: the partner decides which. */
 @Injectable({ providedIn: 'root' })
 export class Withdrawal {
   readonly pages = {
@@ -27,20 +27,20 @@ export class Withdrawal {
     private readonly utilAlerts: UtilAlerts,
   ) {}
 
-  /** Opens it for who has enough cashback now, and gives that balance; `close` is the button below a refusal. */
+  /** Opens the partner's page if cashback is enough, else an alert with the button `close`. Returns the balance. */
   async open(close: string): Promise<number | undefined> {
     const isPartners = this.envCtrl.activeFeatures.includes('corvento-cashback');
     const [balances, minimum] = await Promise.all([this.gates.balance(), isPartners ? this.minimum() : MINIMUM]);
     if (!balances) return undefined;
     const balance = balances.cashbackBalance ?? 0;
-    // One that is not known refuses nobody: the server decides in the end.
+    // An unknown minimum refuses nobody: the server decides in the end.
     if (!this.isEnough(balance, minimum ?? 0, close)) return balance;
     if (isPartners) await this.navCtrl.push(this.pages.resgatar);
     else await this.navCtrl.push(this.pages.resgate, { balance });
     return balance;
   }
 
-  /** Whether the balance reaches the minimum; else the customer has been told. */
+  /** Whether the balance reaches the minimum. If not, an alert says so. */
   isEnough(balance: number, minimum: number, close: string): boolean {
     if (balance >= minimum) return true;
     this.utilAlerts.create({
@@ -50,7 +50,7 @@ export class Withdrawal {
     return false;
   }
 
-  /** The partner's, in reais; nothing while it cannot be had. */
+  /** The partner's minimum in reais; undefined if it cannot be loaded. */
   async minimum(options = SILENT): Promise<number | undefined> {
     const result = await this.apiCtrl.c('transfers:GetCashbackMinWithdrawAmount', undefined, options);
     return result.status === 'success' ? result.data.minWithdrawAmount : undefined;

@@ -5,7 +5,7 @@ it.each([
   ['bank-transfer', 'TED', 10, [12], ['TED', '10', 'TED restante:', '0', 'TED excedente:', '2']],
   ['billet-deposit', 'Boleto', 10, [4, 6], ['Boleto', '10', 'Boletos restantes:', '0', 'Boletos excedentes:', '-']],
   ['gift', 'Vale', 1500, [3], ['Vale', '1.500', 'Vales restantes:', '1.497', 'Vales excedentes:', '-']],
-])('%s: %s, %i a month and %j made', (transactionType, name, transactionLimit, made, texts) => {
+])('shows what is left of %s (%s): %i a month, %j made', (transactionType, name, transactionLimit, made, texts) => {
   const transactionCount = made.map((transactionRequested) => ({ transactionType, transactionRequested }));
   const [usage] = usageOf({
     planTransactionType: [{ __transactionType__: { name, transactionType }, transactionLimit }],

@@ -1,6 +1,6 @@
 import type { CustomerPlan } from '@core/endpoints/plan';
 
-/** What is left and what went beyond, by the kind of transaction. */
+/** How the labels "… restante:" and "… excedente:" name each kind of transaction. */
 const OPTIONS: Record<string, string | undefined> = {
   'bill-payment': 'Pagamento de boleto',
   'pix-transfer': 'Transferência de PIX',
@@ -17,7 +17,7 @@ const OPTIONS: Record<string, string | undefined> = {
   'bank-transfer': 'TED',
 };
 
-/** Each kind of transaction in the plan: how many a month has, how many are left, how many went beyond. */
+/** For each kind of transaction in the plan: the monthly allowance, what is left of it, and the excess. */
 export function usageOf({ planTransactionType, transactionsCustomer: { transactionCount } }: CustomerPlan) {
   return planTransactionType.map(({ __transactionType__: { name, transactionType }, transactionLimit }) => {
     const made = transactionCount
@@ -25,7 +25,7 @@ export function usageOf({ planTransactionType, transactionsCustomer: { transacti
       .reduce((sum, { transactionRequested }) => sum + transactionRequested, 0);
     const [left, exceeded] = optionsOf(transactionType, name);
     return {
-      // The server's name says little.
+      // The server's name alone is too vague.
       name: name === 'Transferência Interna' ? 'Transferência Interna (entre constas)' : name,
       rows: [
         { label: 'Carência do Plano:', value: count(transactionLimit) },

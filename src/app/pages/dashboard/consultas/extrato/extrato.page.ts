@@ -14,7 +14,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { type MovementType, statementOf } from './statement';
 
-/** The days that the statement shows, and which movements of them. */
+/** The days and the type of movement that the statement shows. */
 export interface StatementFilter extends ShownPeriod {
   movimentType?: MovementType;
 }
@@ -63,7 +63,7 @@ export class DashboardConsultasExtratoPage {
     });
   }
 
-  /** The boletos behind a day's credits; the server gives them by the month. */
+  /** Opens the boletos credited from the start of the month to this day. */
   async action__showBillets(date: Date) {
     const day = dayjs(date);
     const month = { startDate: day.startOf('month').format('YYYY-MM-DD'), endDate: day.format('YYYY-MM-DD') };

@@ -8,7 +8,7 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import type { StatementFilter } from './extrato.page';
 import type { MovementType } from './statement';
 
-/** Which movements the statement shows, and of which days. */
+/** Asks which days and which type of movement the statement shows. */
 @Component({
   selector: 'page-dashboard-consultas-extrato-filtro',
   imports: [PAGE_FRAME, DashboardTabsComponent, PeriodFilter],

@@ -33,13 +33,13 @@ describe('statementOf', () => {
     ['a row of a group that came later', { groupedId: 3 }, {}],
     ['nothing', { amount: 0 }, undefined],
     ['what is not known', { correspondentName: 'unknow' }, undefined],
-  ])('shows %s', (_, change, shown) => {
+  ])('shows the right entry, or none: %s', (_, change, shown) => {
     const entry = statementOf([row(change)]).days[0]?.list[0];
     if (shown) expect(entry).toMatchObject(shown);
     else expect(entry).toBeUndefined();
   });
 
-  it('puts boletos and fees in a row each, and counts them', () => {
+  it('sums up boletos and fees in a row each, and includes them in the totals', () => {
     const rows = [row({ groupedId: 1, amount: 100.1 }), row({ groupedId: 1, amount: 0.2 }), row(OUT), closing(90.3)];
     const { days, totals } = statementOf([...rows, row({ ...OUT, groupedId: 2, amount: 1.5 })]);
     expect(days).toHaveLength(1);
@@ -49,7 +49,7 @@ describe('statementOf', () => {
   });
 
   it.each(['America/Sao_Paulo', 'America/Manaus', 'Asia/Tokyo'])(
-    'ends the day, and the year, at midnight in Brasília: %s',
+    'ends the day and the year at midnight in Brasília on a phone in %s',
     (zone) => {
       vi.stubEnv('TZ', zone);
       const dates = ['2027-01-01T02:59:59Z', '2027-01-01T03:00:00Z'];
@@ -61,7 +61,7 @@ describe('statementOf', () => {
     },
   );
 
-  it('keeps one type of movement, and no day that has none of it', () => {
+  it('filters by type of movement, and leaves out days without any', () => {
     const yesterday = '2026-12-30T15:00:00Z';
     const rows = [row({ date: yesterday }), closing(10, yesterday), row(OUT), closing(0)];
     expect(statementOf(rows, 'both').days).toHaveLength(2);
@@ -69,7 +69,7 @@ describe('statementOf', () => {
     expect([days.length, days[0].dayBalance, totals, hasRows]).toEqual([1, 10, { income: 10, expense: 0 }, true]);
   });
 
-  it('tells a quiet day from an empty period, and a balance of nothing from one that is not known', () => {
+  it('tells a day without movements from an empty period, and a zero balance from an unknown one', () => {
     expect([closing(0), row({})].map((only) => statementOf([only]).days[0].dayBalance)).toEqual([0, undefined]);
     expect(statementOf([closing(5)])).toMatchObject({ days: [{ dayBalance: 5, list: [] }], hasRows: true });
     expect(statementOf([row({ amount: 0 })])).toMatchObject({ days: [], hasRows: false });

@@ -6,17 +6,17 @@ import { groupByDay } from '@kit/lists/group-by-day';
 export type MovementType = 'both' | 'income' | 'expense';
 
 const CLOSING = 'Saldo final do dia';
-/** What the server calls payments that name nobody. */
+/** What the server sends in place of a correspondent's name when there is none. */
 const NOBODY = ['', 'Pagamento de Contas', edition.operator];
 
-/** What the statement shows of the server's rows; a movement type leaves out the others, and the days without any. */
+/** Turns the server's rows into days and totals. With a movement type, only its movements and their days remain. */
 export function statementOf(transactions: readonly StatementTransaction[], movementType: MovementType = 'both') {
   const rows = transactions.filter(
     ({ correspondentName, amount }) =>
       correspondentName === CLOSING || (correspondentName !== 'unknow' && amount !== 0),
   );
   const totals = { income: 0, expense: 0 };
-  // By the bank's days: of the phone's, one may hold the closing rows of two.
+  // Days in Brasília: a day of the phone's time zone could hold two closing balances.
   const days = groupByDay(rows, ({ date }) => date && bankTime(date)).map(({ list, ...day }) => {
     const movements = list
       .filter(({ correspondentName }) => correspondentName !== CLOSING)
@@ -32,7 +32,7 @@ export function statementOf(transactions: readonly StatementTransaction[], movem
       dayBalance: closings.length ? sum(closings) : undefined,
       billetTotal: grouped(1),
       taxesTotal: grouped(2),
-      // One of a group without a row of its own would be missing from the day.
+      // Only these two groups have a summary row: movements of any other group must stay listed.
       list: movements.filter(({ groupedId }) => groupedId !== 1 && groupedId !== 2).map(entryOf),
     };
   });

@@ -63,7 +63,7 @@ export class DashboardConsultasTransferenciasRealizadasPage implements OnInit {
     this.approvals.set(await approvalsOf(this.apiCtrl, records));
   }
 
-  /** All kinds or none: sums of a part would be wrong. */
+  /** Fails if any kind of transfer cannot be loaded: partial sums would be wrong. */
   readonly action__getTransfers = async (period: Period): Promise<TransferEntry[] | undefined> => {
     const results = await Promise.all(
       (['internal', 'smsTransfer', 'external'] as const).map(async (transferType) => {

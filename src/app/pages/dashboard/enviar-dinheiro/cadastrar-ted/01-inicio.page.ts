@@ -6,7 +6,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { type Receiver, ReceiverLookup } from '../receiver-lookup';
 
-/** For whom a company's user asks for a TED. */
+/** Asks for the receiver of a TED that an invited user requests. */
 @Component({
   selector: 'page-dashboard-cadastrar-ted-01-inicio',
   imports: [PAGE_FRAME, DashboardTabsComponent, MenuList, ReceiverLookup],

@@ -6,7 +6,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { TedForm, type TedOrder } from '../ted-form';
 
-/** To which bank account the TED shall go. */
+/** Asks for the bank account that the TED goes to. */
 @Component({
   selector: 'page-dashboard-cadastrar-ted-02-dados',
   imports: [PAGE_FRAME, DashboardTabsComponent, TedForm],

@@ -7,7 +7,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import type { TedOrder } from '../ted-form';
 
-/** The password that asks the company's administration for a TED. */
+/** Asks for the password and requests a TED from the company's administration. */
 @Component({
   selector: 'page-dashboard-cadastrar-ted-03-senha',
   imports: [PAGE_FRAME, DashboardTabsComponent, PasswordStep],

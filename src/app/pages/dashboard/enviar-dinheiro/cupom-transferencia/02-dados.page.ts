@@ -30,7 +30,7 @@ export class DashboardCadastrarCupom02DadosPage {
     void this.setup__gates();
   }
 
-  /** One after the other, so that no more than one alert sends the customer back. */
+  /** Runs the checks one after the other, so that only one alert can close the page. */
   private async setup__gates() {
     const state = this.gates.documentsState();
     const message = 'Você precisa habilitar o seu Token para conseguir realizar pagamentos.';

@@ -9,7 +9,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import type { Coupon } from './02-dados.page';
 
-/** The password that announces a transfer. */
+/** Asks for the password and announces a transfer from another bank. */
 @Component({
   selector: 'page-dashboard-cadastrar-cupom-02-senha',
   imports: [PAGE_FRAME, DashboardTabsComponent, PasswordStep],
@@ -62,7 +62,7 @@ export class DashboardCadastrarCupom02SenhaPage {
       },
     });
     if (isAnnounced) await this.navCtrl.pushAndDrop(this.pages.solicitacao, { transferData }, 2);
-    // The form still holds what has to be put right.
+    // Back to the form, where the customer can correct the data.
     else if (isRefused) await this.navCtrl.pop();
   }
 

@@ -11,7 +11,7 @@ import { type DetailRow, DetailRows } from '@kit/views/detail-rows';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import type { Coupon } from './02-dados.page';
 
-/** From which account to which one the customer now has to send the money. */
+/** Shows from which account to which account the customer now has to send the money. */
 @Component({
   selector: 'page-dashboard-cupom-transferencia-03-solicitacao',
   templateUrl: './03-solicitacao.page.html',

@@ -52,7 +52,7 @@ export class DashboardConsultasCupomDepositoPage implements OnInit {
     await this.action__getTicketTransfers();
   }
 
-  /** Leaves the old list in sight until the new one is there. */
+  /** Keeps the old list visible until the new one has loaded. */
   private async action__getTicketTransfers() {
     const user = await this.storage.get('general:data:user_info');
     const result = await this.apiCtrl.c('customs:GetTicketTransferInfo', { customerId: user?.id ?? '' }, QUIET);
@@ -60,7 +60,7 @@ export class DashboardConsultasCupomDepositoPage implements OnInit {
     this.state.set(result.status === 'success' ? 'ready' : 'failed');
   }
 
-  /** The server moves coupons from one tab to the other, so each tap asks again. */
+  /** The server moves coupons from one tab to the other, so each tap loads them again. */
   async action__openTab(filter: Filter) {
     if (filter === this.filterType() || this.state() === 'waiting') return;
     this.filterType.set(filter);
@@ -78,7 +78,7 @@ export class DashboardConsultasCupomDepositoPage implements OnInit {
   }
 }
 
-/** The server names a day by its first moment in UTC, which is still the evening before in Brazil. */
+/** The server sends a day as midnight UTC, which is still the evening before in Brazil. */
 const dayOf = ({ createdAt }: TicketTransferRecord) => addDays(1, new Date(createdAt));
 
 const entryOf = (coupon: TicketTransferRecord) => ({

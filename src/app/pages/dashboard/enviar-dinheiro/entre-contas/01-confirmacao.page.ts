@@ -25,7 +25,7 @@ export interface AccountTransferData {
   userName: string;
 }
 
-/** The last look at a transfer to another customer, and the password that sends it. */
+/** Asks for confirmation and the password, then sends money to another customer. */
 @Component({
   selector: 'page-dashboard-enviar-dinheiro-02-a-entre-contas-01-confirmacao',
   templateUrl: './01-confirmacao.page.html',
@@ -69,7 +69,7 @@ export class Dashboard__EnviarDinheiro__02__A__EntreContas__01__ConfirmacaoPage 
   }
 
   private async checkIfDestinationIsContact() {
-    // A late word about contacts would be read as one about the transfer.
+    // Silent: a late error about contacts would look like one about the transfer.
     const result = await this.apiCtrl.c('userdata:GetContacts', undefined, SILENT);
     if (result.status === 'error') return;
     const { documentNumber } = this.navParams().transferData;

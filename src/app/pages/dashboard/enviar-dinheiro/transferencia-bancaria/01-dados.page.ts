@@ -9,7 +9,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { TedForm, type TedOrder } from '../ted-form';
 
-/** To which bank account the money goes. */
+/** Asks for the bank account that the money goes to. */
 @Component({
   selector: 'page-dashboard-enviar-dinheiro-02-b-transferencia-a-bancaria-01-dados',
   imports: [PAGE_FRAME, DashboardTabsComponent, TedForm, ViewBalanceComponent],

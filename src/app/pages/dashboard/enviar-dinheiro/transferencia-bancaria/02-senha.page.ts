@@ -8,7 +8,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import type { TedOrder } from '../ted-form';
 
-/** The password that sends a TED. */
+/** Asks for the password and sends a TED. */
 @Component({
   selector: 'page-dashboard-enviar-dinheiro-02-b-transferencia-a-bancaria-02-senha',
   imports: [PAGE_FRAME, DashboardTabsComponent, PasswordStep],
@@ -29,7 +29,7 @@ export class DashboardEnviarDinheiro02BTransferenciaABancaria02SenhaPage {
   readonly pages = { comprovante: screens.DashboardEnviarDinheiro02BTransferenciaABancaria03ComprovantePage };
   readonly navParams = input.required<{
     transferData: TedOrder;
-    /** The customer knows that it waits for the next working day. */
+    /** The customer has agreed to schedule it for the next working day. */
     isSchedule: boolean;
   }>();
 

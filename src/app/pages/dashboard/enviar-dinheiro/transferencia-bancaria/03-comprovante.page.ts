@@ -5,7 +5,7 @@ import { reais } from '@kit/text';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import type { TedOrder } from '../ted-form';
 
-/** The receipt of a TED, or what was scheduled for the next business day. */
+/** The receipt of a TED that was sent, or scheduled for the next business day. */
 @Component({
   selector: 'page-dashboard-enviar-dinheiro-02-b-transferencia-a-bancaria-03-comprovante',
   imports: [PAGE_FRAME, DashboardTabsComponent, TransferReceipt],

@@ -9,11 +9,11 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
 export interface SmsReceiver {
   /** The digits of a CPF or CNPJ. */
   document: string;
-  /** Whose document it is, when it was picked from the contacts. */
+  /** The contact that the document was taken from, if any. */
   contact?: Contact;
 }
 
-/** How money reaches somebody who has no account yet. */
+/** Explains how money reaches somebody who has no account yet. */
 @Component({
   selector: 'page-dashboard-enviar-dinheiro-02-b-transferencia-b-sms-01-intro',
   imports: [PAGE_FRAME, DashboardTabsComponent, Notice],

@@ -13,10 +13,10 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import type { SmsReceiver } from './01-intro.page';
 
-/** A transfer that only the password is missing from. */
+/** A transfer that is complete except for the password. */
 export type SmsOrder = Omit<SmsTransferRequest, 'password'>;
 
-/** Who gets the money, at which phone, and how much. */
+/** Asks for the receiver, their phone number and the amount. */
 @Component({
   selector: 'page-dashboard-enviar-dinheiro-02-b-transferencia-b-sms-02-dados',
   templateUrl: './02-dados.page.html',

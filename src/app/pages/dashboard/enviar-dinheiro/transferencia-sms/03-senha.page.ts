@@ -7,7 +7,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import type { SmsOrder } from './02-dados.page';
 
-/** The password that sends money by SMS. */
+/** Asks for the password and sends money by SMS. */
 @Component({
   selector: 'page-dashboard-enviar-dinheiro-02-b-transferencia-b-sms-03-senha',
   imports: [PAGE_FRAME, DashboardTabsComponent, PasswordStep],

@@ -27,7 +27,7 @@ import type { SmsOrder } from './02-dados.page';
 })
 export class DashboardEnviarDinheiro02BTransferenciaBSms04ComprovantePage {
   readonly navParams = input.required<{ transferData: SmsOrder & { id: string } }>();
-  /** The server tells no time. */
+  /** The server does not send the time of the transfer. */
   readonly date = new Date(clock.now());
 
   readonly receiver = computed(() => {

@@ -21,13 +21,13 @@ export class DashboardColocarDinheiro01IntroPage {
     emissao: screens.DashboardColocarDinheiro02EmissaoPage,
     'cupom-transferencia': screens.DashboardCadastrarCupom02DadosPage,
   };
-  /** The home page hands over the main card, which none of these ways needs. */
+  /** The home page passes the main card, which is not used here. */
   readonly navParams = input<{ mainCard?: CreditCard }>();
 
   readonly hasPIXEnabled: boolean;
   readonly hasTransferCoupon: boolean;
   readonly menuItems: MenuEntry<keyof typeof this.pages>[];
-  /** A tap that comes before the answer waits for it. */
+  /** Requested in advance; a tap before the answer waits for it. */
   private readonly documents: Promise<boolean | undefined>;
 
   constructor(
@@ -44,7 +44,7 @@ export class DashboardColocarDinheiro01IntroPage {
       { title: 'Cupom de Transferência', key: 'cupom-transferencia', shown: this.hasTransferCoupon },
     ];
     this.documents = gates.documentsState();
-    // The Pix pages load it themselves; this one says in good time when it cannot be had.
+    // The Pix pages load the balance themselves. This call only reports early if it can't be loaded.
     if (this.hasPIXEnabled) void gates.balance();
   }
 

@@ -11,7 +11,7 @@ import { BoletoForm } from '../boleto-form';
 
 const FEE = 'tax-billet-deposit';
 
-/** A boleto with which the customer puts money into the own account. */
+/** Issues a boleto for a deposit into the customer's own account. */
 @Component({
   selector: 'page-dashboard-colocar-dinheiro-02-emissao',
   imports: [PAGE_FRAME, BoletoForm, DashboardTabsComponent],

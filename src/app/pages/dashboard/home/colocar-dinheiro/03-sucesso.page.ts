@@ -3,7 +3,7 @@ import { PAGE_FRAME } from '@kit/elements/page-header';
 import { BoletoIssued, type BoletoSuccessParams } from '@kit/money/boleto-issued';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** The boleto to pay, so that the money comes in. */
+/** Shows the boleto to pay for the deposit. */
 @Component({
   selector: 'page-dashboard-colocar-dinheiro-03-sucesso',
   imports: [PAGE_FRAME, BoletoIssued, DashboardTabsComponent],

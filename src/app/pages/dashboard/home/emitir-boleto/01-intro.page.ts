@@ -6,7 +6,7 @@ import { Notice } from '@kit/views/notice';
 import { Storage } from '@native/storage';
 import { screens } from '@screens';
 
-/** The rules of charging somebody by boleto; a tick hides this page from then on. */
+/** The rules for charging somebody by boleto. A checkbox hides this page from then on. */
 @Component({
   selector: 'page-dashboard-emitir-boleto-01-intro',
   imports: [PAGE_FRAME, ConsentBox, Notice],

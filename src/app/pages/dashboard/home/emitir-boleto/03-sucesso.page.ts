@@ -3,7 +3,7 @@ import { PAGE_FRAME } from '@kit/elements/page-header';
 import { BoletoIssued, type BoletoSuccessParams } from '@kit/money/boleto-issued';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** The boleto with which a contact pays. */
+/** Shows the issued boleto, for the contact to pay. */
 @Component({
   selector: 'page-dashboard-emitir-boleto-03-sucesso',
   imports: [PAGE_FRAME, BoletoIssued, DashboardTabsComponent],

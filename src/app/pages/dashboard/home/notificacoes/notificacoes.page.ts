@@ -20,7 +20,7 @@ const ICONS = new Map([
   ['pix reversal', 'pix/devolver'],
 ]);
 
-/** What has happened on the account lately. */
+/** Recent events on the account. */
 @Component({
   selector: 'page-dashboard-home-notificacoes',
   templateUrl: './notificacoes.page.html',
@@ -30,7 +30,7 @@ export class DashboardHomeNotificacoesPage implements OnInit {
   readonly navParams = input<{ notifications?: UserNotification[] }>();
   readonly notifications = linkedSignal(() => this.navParams()?.notifications);
   readonly state = signal<'waiting' | 'failed' | 'ready'>('ready');
-  /** Stay apart as they were on opening, though the server now has them all as read. */
+  /** Unread notifications stay apart until the list is reloaded, although the server already has them as read. */
   readonly groups = computed(() => {
     const entries = (this.notifications() ?? []).map((entry) => ({
       ...entry,
@@ -54,7 +54,7 @@ export class DashboardHomeNotificacoesPage implements OnInit {
     await this.setup__notifications();
   }
 
-  /** Only what is shown counts as read, and there may be news since the home page has loaded its list, if it has one. */
+  /** Loads the list, since the home page's may be missing or outdated, and marks as read only what is shown. */
   async setup__notifications() {
     if (!this.notifications()) this.state.set('waiting');
     const result = await this.apiCtrl.c('userdata:NotificationsGetList', undefined, SILENT);

@@ -10,7 +10,7 @@ import { Clipboard } from '@native/clipboard';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** Takes the line of a bill as text. */
+/** Takes the digitable line of a bill, typed or pasted. */
 @Component({
   selector: 'page-dashboard-pagar-contas-01-b-digitar-codigo',
   templateUrl: './01-b-digitar-codigo.page.html',
@@ -20,7 +20,7 @@ export class DashboardPagarContas01BDigitarCodigoPage {
   readonly pages = { confirmacao: screens.DashboardPagarContasAConfirmacaoBoleto01ConfirmacaoPage };
   readonly navParams = input.required<{
     isSchedule: boolean;
-    /** What the camera has read. */
+    /** The digits that the camera has read, to be corrected. */
     localClipboard?: string;
   }>();
 

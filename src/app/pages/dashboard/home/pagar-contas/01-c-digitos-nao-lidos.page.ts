@@ -6,7 +6,7 @@ import { NavCtrl } from '@kit/nav-ctrl';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** Asks for the check digits of a utility bill: its line has them, its bars do not. */
+/** Asks for the check digits of a utility bill, which its digitable line has and its barcode lacks. */
 @Component({
   selector: 'page-dashboard-pagar-contas-01-c-digitos-nao-lidos',
   templateUrl: './01-c-digitos-nao-lidos.page.html',
@@ -47,7 +47,7 @@ export class DashboardPagarContas01CDigitosNaoLidosPage {
     if (result?.status === 'success') {
       await this.navCtrl.push(this.pages['confirmacao-boleto'], { paymentData: result.data, isSchedule });
     } else if (result?.errorType === 'validation_error') {
-      // There the whole line can be corrected.
+      // The next page lets the customer correct the whole line.
       await this.navCtrl.push(this.pages['digitar-codigo'], { localClipboard: digitableLine, isSchedule });
     }
   }

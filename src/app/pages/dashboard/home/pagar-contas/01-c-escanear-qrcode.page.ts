@@ -8,7 +8,7 @@ import { Scanner } from '@kit/scanner';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** Reads another customer's payment code with the camera, and leads to its payment. */
+/** Scans another customer's payment code, and opens its payment. */
 @Component({
   selector: 'page-dashboard-pagar-contas-01-c-escanear-qrcode',
   imports: [PAGE_FRAME, DashboardTabsComponent],

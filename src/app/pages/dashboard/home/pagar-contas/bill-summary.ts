@@ -9,7 +9,7 @@ import { type BillPayment, groupLine } from './bill';
 
 const money = (value: number) => `R$${formatCurrency(value)}`;
 
-/** A bill before it is paid, as its page's whole content, with the amount to type where the payer chooses it. */
+/** A bill before its payment, as its page's whole content; with an amount field where the payer chooses the amount. */
 @Component({
   selector: 'bill-summary',
   imports: [AmountField, DetailRows, FormStep, IonContent],
@@ -30,11 +30,11 @@ export class BillSummary {
   readonly bill = input.required<BoletoBill>();
   /** When it will be paid. */
   readonly date = input.required<DetailRow>();
-  /** Has a row of its own, also when it is empty. */
+  /** Shown in a row of its own, even if empty; without it there is no row. */
   readonly description = input<string>();
   /** Text of the button. */
   readonly submit = input.required<string>();
-  /** Whether a part may be paid where the bill allows it. */
+  /** Allows partial payment of the bills that support it. */
   readonly parts = input(false, { transform: booleanAttribute });
   readonly confirmed = output<BillPayment>();
 

@@ -3,20 +3,20 @@ import { bankTime, formatDate } from '@kit/dates';
 import { reais } from '@kit/text';
 import type { DetailRow } from '@kit/views/detail-rows';
 
-/** A bill that the customer has agreed to pay; in `paymentData`, `value` is what they have typed where they choose. */
+/** A bill that the customer has confirmed. Where the customer chose the amount, `paymentData.value` is that amount. */
 export interface BillPayment {
   paymentData: BoletoBill;
-  /** What is paid. */
+  /** The amount to pay: as typed, else with fines and interest. */
   amount: number;
 }
 
-/** A line as people compare it with the printed one. */
+/** Splits a digitable line into groups, for comparison with the printed one. */
 export const groupLine = (line: string) => line.match(/.{1,12}/g)?.join(' ') ?? '';
 
-/** "YYYY-MM-DD" by the banks' calendar: in the evening it is tomorrow already in UTC. */
+/** Today in Brasília, as "YYYY-MM-DD". In the evening, UTC is already a day ahead. */
 export const today = () => formatDate('YMD', bankTime());
 
-/** The order to pay a bill. */
+/** The request that pays a bill. */
 export const ticketOf = (
   { paymentData: { digitableLine, dueDate, beneficiaryName }, amount }: BillPayment,
   password: string,
@@ -32,13 +32,13 @@ export const ticketOf = (
 interface PaidBillDetails {
   value: number;
   paidOn: string;
-  /** A text gives it a row. */
+  /** Gets a row even if empty, but not if undefined. */
   description?: string;
-  /** Where only a part was paid. */
+  /** What was paid, if not the whole `value`. */
   amount?: number;
 }
 
-/** What a receipt says of a bill. */
+/** The rows of a bill's receipt. */
 export const paidBillRows = (
   { digitableLine, dueDate, bankName, beneficiaryName }: BoletoBill,
   { value, paidOn, description, amount = value }: PaidBillDetails,

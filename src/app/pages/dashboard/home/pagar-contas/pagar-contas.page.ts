@@ -14,7 +14,7 @@ import { type MenuEntry, MenuList } from '@kit/views/menu-list';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** The ways to pay a bill: by its bars, by its line, or by another customer's code. */
+/** The ways to pay: by a bill's barcode, by its digitable line, or by another customer's payment code. */
 @Component({
   selector: 'page-dashboard-pagar-contas',
   imports: [PAGE_FRAME, DashboardTabsComponent, MenuList, ViewBalanceComponent],
@@ -44,7 +44,7 @@ export class DashboardPagarContasPage {
   ];
   readonly endingTime = signal<string | undefined>(undefined);
 
-  /** A tap that comes before the answer waits for it. */
+  /** Checked in advance; a tap before the answer waits for it. */
   private readonly isOpen: Promise<boolean>;
 
   constructor(
@@ -64,7 +64,7 @@ export class DashboardPagarContasPage {
   private async check__gates(): Promise<boolean> {
     const documents = this.gates.documentsState({ displayToasts: true });
     const check = this.apiCtrl.stoken__verifyTokenValidity();
-    // One of them speaks, once both are known.
+    // Waits for both answers, so that the customer gets only one message.
     await documents;
     const message = 'Você precisa habilitar o seu Token para conseguir realizar pagamentos.';
     return (
@@ -86,7 +86,7 @@ export class DashboardPagarContasPage {
   async scanBarcode(isSchedule: boolean) {
     const text = await this.scanner.read({ format: 'barcode', landscape: true });
     if (!text) return;
-    // The bars of a utility bill lack the check digits that its line has.
+    // A utility bill's barcode lacks the check digits of its digitable line.
     if (/^8\d{43}$/.test(text)) {
       return this.navCtrl.push(this.pages['digitos-nao-lidos'], { digitableLine: text, isSchedule });
     }

@@ -23,7 +23,7 @@ it.each<[what: string, text: string, toldOrAsked: string[], opened?: object]>([
   ["a utility bill's bars with letters", UTILITY_BARS.replace('1873', 'ABCD'), []],
   ['a line among letters', `boleto ${BOLETO_LINE}`, []],
   ['an address', 'https://example.com/../../userdata/login?with=44digits', []],
-])('the camera reads %s', async (_, text, asked, opened) => {
+])('opens the right page, or none, when the camera reads %s', async (_, text, asked, opened) => {
   document.body.replaceChildren();
   const lookUps: string[] = [];
   const c = (call: string, { digitableLine }: { digitableLine: string }) => {

@@ -6,7 +6,7 @@ import { Notice } from '@kit/views/notice';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** The purchase is made, and waits for the merchant. */
+/** Confirms a purchase that awaits the merchant's approval. */
 @Component({
   selector: 'cashback-compras-aguardando-aprovacao',
   imports: [PAGE_FRAME, DashboardTabsComponent, Notice],
@@ -32,7 +32,7 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
 })
 export class CashbackComprasAguardandoAprovacaoPage {
   readonly pages = { 'minhas-compras': screens.DashboardCashbackComprasMinhasComprasPage };
-  /** What the purchase earns: nobody waits for cashback that a shop doesn't give. */
+  /** The cashback that the purchase earns. If there is none, the page doesn't promise any. */
   readonly navParams = input.required<{ cashback: number }>();
 
   constructor(

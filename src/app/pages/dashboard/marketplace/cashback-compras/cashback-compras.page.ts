@@ -8,10 +8,10 @@ import { type MenuEntry, MenuList } from '@kit/views/menu-list';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** What a company has to allow its invited users. */
+/** An invited user needs one of these permissions to buy. */
 const TO_BUY = { anyOf: ['ted', 'approve-ted', 'payment', 'approve-payment'], purpose: 'fazer compras' };
 
-/** Where buyers begin: a new purchase, or the ones they have made. */
+/** The buyer's menu: a new purchase, or past ones. */
 @Component({
   selector: 'cashback-compras',
   imports: [PAGE_FRAME, DashboardTabsComponent, MenuList],

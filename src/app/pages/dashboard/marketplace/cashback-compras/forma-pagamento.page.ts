@@ -11,7 +11,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { type PaymentWay, PurchaseDraft, type PurchaseWith } from './purchase';
 
-/** From which balance the purchase is paid, or whether all of it is paid at the shop. */
+/** Asks from which balance to pay the purchase, or whether to pay all of it at the shop. */
 @Component({
   selector: 'cashback-compras-forma-pagamento',
   templateUrl: './forma-pagamento.page.html',
@@ -40,7 +40,7 @@ export class CashbackComprasFormaPagamentoPage {
     private readonly navCtrl: NavCtrl,
   ) {}
 
-  /** Also for who comes back to choose another way. */
+  /** Loads the balances on every visit: the customer may come back to choose another payment method. */
   ionViewWillEnter() {
     void this.getCustomerBalance();
   }
@@ -52,7 +52,7 @@ export class CashbackComprasFormaPagamentoPage {
     const balances = { balance, cashback: cashbackBalance ?? 0 };
     const without = (['balance', 'cashback'] as const).filter((way) => balances[way] <= 0);
     this.without.set(without);
-    // Chosen before the balance was known.
+    // Clears a choice made before the balance turned out to be empty.
     this.paymentWay.update((way) => (without.some((empty) => empty === way) ? undefined : way));
   }
 

@@ -27,7 +27,7 @@ export class CashbackComprasIdentificarLojistaPage {
     { value: 'document', label: 'CPF/CNPJ do Parceiro' },
     { value: 'copyAndPaste', label: 'Código Copia e Cola' },
   ];
-  /** Which of the two fields is there; the other one is gone with its text. */
+  /** Which of the two fields is on the page. The other one is removed, along with its text. */
   readonly shown = signal('');
   private readonly field = viewChild<unknown, ElementRef<HTMLElement>>('field', { read: ElementRef });
 
@@ -40,7 +40,7 @@ export class CashbackComprasIdentificarLojistaPage {
     private readonly scanner: Scanner,
     private readonly utilToasts: UtilToasts,
   ) {
-    // On a small phone it comes up behind the button.
+    // On a small phone the new field would be hidden behind the button.
     afterRenderEffect(() => this.field()?.nativeElement.scrollIntoView({ block: 'center', behavior: 'smooth' }));
   }
 
@@ -64,7 +64,7 @@ export class CashbackComprasIdentificarLojistaPage {
     this.refuse('Para prosseguir, insira um documento ou código Copia e Cola.');
   }
 
-  /** By the document, else by the code. */
+  /** Looks the merchant up by document, or by code if there is no document. */
   async getMarketplaceInfo(document: string, hash: string) {
     await this.busy.run(this, async () => {
       const result = document

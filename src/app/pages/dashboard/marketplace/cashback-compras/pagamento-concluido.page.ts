@@ -6,7 +6,7 @@ import { CashbackDone } from '@kit/money/cashback-done';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** The purchase is paid. No page leads here: all of them wait for the merchant first. */
+/** Confirms a paid purchase. No page leads here: every purchase first awaits the merchant's approval. */
 @Component({
   selector: 'cashback-compras-pagamento-concluido',
   imports: [PAGE_FRAME, CashbackDone, DashboardTabsComponent],

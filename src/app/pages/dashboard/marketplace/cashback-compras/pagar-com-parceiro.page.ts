@@ -6,7 +6,7 @@ import { HideableIntro } from '@kit/views/hideable-intro';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** What there is to gain by buying at partners' shops. */
+/** Explains the advantages of buying at partners' shops. */
 @Component({
   selector: 'cashback-compras-pagar-com-parceiro',
   imports: [PAGE_FRAME, DashboardTabsComponent, HideableIntro],
@@ -37,7 +37,7 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
 })
 export class Dashboard__CashbackCompras_PagarComParceiroPage {
   readonly pages = { identificar: screens.CashbackComprasIdentificarLojistaPage };
-  /** Hidden for everybody who signs in on the phone. */
+  /** Once hidden, the page stays hidden for everybody who signs in on this phone. */
   readonly flag: Intro = { device: '#Dashboard__CashbackCompras_PagarComParceiroPage--do_not_show_again' };
 
   constructor(readonly envCtrl: EnvCtrl) {}

@@ -12,16 +12,16 @@ it.each([
   ['of nothing', { ...rule, minimumAmount: 0 }, 0, 0],
   ['without a rule', { ...rule, cashbackRuleId: null }, 100, 0],
   ['without a percentage', { cashbackRuleId: 'rule' }, 100, 0],
-])('cashback %s', (_, offer, total, cashback) => expect(cashbackOf(offer, total)).toBe(cashback));
+])('calculates cashback: %s', (_, offer, total, cashback) => expect(cashbackOf(offer, total)).toBe(cashback));
 
 it.each([
   ['balance', 20, { balance: 20, cashback: 0, external: 80 }],
   ['balance', 99.9, { balance: 99.9, cashback: 0, external: 0.1 }],
   ['cashback', 100, { balance: 0, cashback: 100, external: 0 }],
   ['cashback', 0, { balance: 0, cashback: 0, external: 100 }],
-  // A part typed for another way counts no more.
+  // A part typed for another payment method is ignored.
   ['external', 20, { balance: 0, cashback: 0, external: 100 }],
-] as const)('R$ 100,00 by %s, with a part of %d', (paymentWay, part, amounts) => {
+] as const)('splits R$ 100,00 paid by %s, with a part of %d', (paymentWay, part, amounts) => {
   const marketplaceInfo = {} as PurchaseMerchantInfo;
   expect(amountsOf({ marketplaceInfo, total: 100, paymentWay, part })).toEqual({ total: 100, ...amounts });
 });

@@ -12,7 +12,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { type PurchaseWith, amountsOf, cashbackOf } from './purchase';
 
-/** What leaves the stack once the purchase is made. */
+/** The pages to close once the purchase is made. */
 const FLOW = [
   screens.Dashboard__CashbackCompras_PagarComParceiroPage,
   screens.CashbackComprasIdentificarLojistaPage,
@@ -23,7 +23,7 @@ const FLOW = [
   screens.CashbackComprasSenhaPage,
 ];
 
-/** The password that makes the purchase; the merchant then has to approve it. */
+/** Asks for the password, then makes the purchase, which the merchant still has to approve. */
 @Component({
   selector: 'cashback-compras-senha',
   imports: [PAGE_FRAME, DashboardTabsComponent, FormStep, PasswordField],

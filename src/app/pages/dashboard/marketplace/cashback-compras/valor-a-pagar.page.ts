@@ -12,7 +12,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { PurchaseDraft, type PurchaseWith } from './purchase';
 
-/** How much of the purchase the chosen balance pays. */
+/** Asks how much of the purchase to pay from the chosen balance. */
 @Component({
   selector: 'cashback-compras-valor-a-pagar',
   templateUrl: './valor-a-pagar.page.html',
@@ -22,7 +22,7 @@ export class CashbackComprasValorAPagarPage {
   readonly pages = { 'resumo-compra': screens.CashbackComprasResumoCompraPage };
   readonly navParams = input.required<PurchaseWith<'total' | 'paymentWay'>>();
   readonly balanceName = computed(() => (this.navParams().paymentWay === 'balance' ? 'em conta' : 'de cashback'));
-  /** Neither more than the purchase costs nor than there is; not known until the balance has come. */
+  /** The total or the balance, whichever is lower. Undefined until the balance is loaded. */
   readonly cap = signal<number | undefined>(undefined);
   readonly part = signal<number | string | undefined>(undefined);
   readonly isTooMuch = computed(() => Number(this.part() ?? 0) > (this.cap() ?? Infinity));
@@ -36,11 +36,11 @@ export class CashbackComprasValorAPagarPage {
     private readonly draft: PurchaseDraft,
     private readonly navCtrl: NavCtrl,
   ) {
-    // On a small phone it comes up behind the button.
+    // On a small phone the message would be hidden behind the button.
     afterRenderEffect(() => this.fault()?.nativeElement.scrollIntoView({ block: 'center', behavior: 'smooth' }));
   }
 
-  /** Also on the way back from a purchase that was refused because the balance has changed. */
+  /** Loads the balance on every visit: after a refused purchase, it may be lower than before. */
   ionViewWillEnter() {
     void this.getCustomerBalance();
   }
@@ -48,7 +48,7 @@ export class CashbackComprasValorAPagarPage {
   async getCustomerBalance() {
     const { total, paymentWay, part } = this.draft.of(this.navParams());
     const result = await this.apiCtrl.c('userdata:GetAccountBalance', undefined, SILENT);
-    // The server knows the balance in any case.
+    // The server checks the balance in any case.
     if (result.status === 'error') return this.cap.set(total);
     const { balance, cashbackBalance } = result.data;
     const cap = Math.min(total, Math.max((paymentWay === 'balance' ? balance : cashbackBalance) ?? 0, 0));

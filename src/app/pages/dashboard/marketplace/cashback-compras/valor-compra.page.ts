@@ -9,7 +9,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { type PlannedPurchase, PurchaseDraft, cashbackOf, minimumOf } from './purchase';
 
-/** What the purchase costs, and the cashback that it earns. */
+/** Asks for the total of the purchase, and shows the cashback that it earns. */
 @Component({
   selector: 'cashback-compras-valor-compra',
   templateUrl: './valor-compra.page.html',
@@ -32,7 +32,7 @@ export class CashbackComprasValorCompraPage {
 
   async handleSubmit({ amount: total }: { amount: number }) {
     const purchase = this.draft.of(this.navParams());
-    // A part was chosen for one total.
+    // A part that was chosen for another total no longer applies.
     const part = total === purchase.total ? purchase.part : undefined;
     await this.navCtrl.push(this.pages['forma-pagamento'], this.draft.keep({ ...purchase, total, part }));
   }

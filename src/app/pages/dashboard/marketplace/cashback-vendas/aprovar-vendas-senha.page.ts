@@ -18,7 +18,7 @@ interface SaleDecision {
   customerName?: string | null;
 }
 
-/** The merchant's word on a sale, confirmed by the password. */
+/** Asks for the password that confirms the merchant's decision on a sale. */
 @Component({
   selector: 'page-dashboard-cashback-vendas-aprovar-vendas-senha',
   imports: [PAGE_FRAME, ConsentBox, DashboardTabsComponent, PasswordStep],
@@ -44,7 +44,7 @@ export class Dashboard__CashbackVendas__AprovarVendas_SenhaPage {
     'sell-transfer': screens.DashboardCashbackVendasPage,
   };
   readonly isApproval = computed(() => this.navParams().requestValue === 'accepted');
-  /** A purchase that was paid in the app leaves nothing to receive. */
+  /** Whether the merchant has to confirm a payment received outside the app. */
   readonly hasToBePaid = computed(() => this.isApproval() && this.navParams().amount > 0);
   readonly purchase = computed(() => ['compra', this.navParams().customerName].filter(Boolean).join(' de '));
   readonly received = computed(() => reais(this.navParams().amount));
@@ -65,7 +65,7 @@ export class Dashboard__CashbackVendas__AprovarVendas_SenhaPage {
       return void this.utilToasts.say('error', message);
     }
     const isDone = await this.passwordCheck.send(this, {
-      // One name for both answers: a refusal may follow an approval that has come through unseen.
+      // One name for both decisions: a refusal also has to warn of an approval whose outcome was never seen.
       name: `sale decision ${buySellId}`,
       proof: { where: 'as suas aprovações pendentes', label: 'Ver aprovações', open: () => this.reopenList() },
       next: this.pages['aprovacoes-vendas'],
@@ -81,7 +81,7 @@ export class Dashboard__CashbackVendas__AprovarVendas_SenhaPage {
     else await this.reopenList();
   }
 
-  /** The old list still shows what has been answered. */
+  /** Replaces the old list, which still shows the sale that was decided. */
   private reopenList() {
     const list = this.pages['aprovacoes-vendas'];
     return this.navCtrl.pushAndDrop(list, undefined, [

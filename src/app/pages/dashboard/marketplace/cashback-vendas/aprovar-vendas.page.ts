@@ -24,7 +24,7 @@ const entryOf = (sale: Sale) => ({
   ],
 });
 
-/** Purchases that wait for the merchant's word. */
+/** Purchases that await the merchant's approval. */
 @Component({
   selector: 'page-dashboard-cashback-vendas-aprovar-vendas',
   imports: [PAGE_FRAME, DashboardTabsComponent, DecisionList, RecordList],
@@ -67,7 +67,7 @@ export class DashboardCashbackVendasAprovarVendasPage implements OnInit {
   }
 
   async getSalesToApproved() {
-    // What is shown stays until the news has come.
+    // The current list stays on screen until the new one arrives.
     if (this.state() === 'failed') this.state.set('waiting');
     const result = await this.apiCtrl.c('transfers:GetSalesListForApproval', undefined, QUIET);
     if (result.status === 'success') this.sales.set(result.data);
@@ -81,7 +81,7 @@ export class DashboardCashbackVendasAprovarVendasPage implements OnInit {
       amount: sale.amountPaidOtherWays,
       customerName: sale.customerName,
     });
-    // Who comes back may have decided it, and never have seen the answer.
+    // The merchant may have decided on the sale without ever seeing the response.
     await this.getSalesToApproved();
   }
 }

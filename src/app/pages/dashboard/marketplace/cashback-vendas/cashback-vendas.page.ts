@@ -6,7 +6,7 @@ import { type MenuEntry, MenuList } from '@kit/views/menu-list';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** What merchants do with their sales. */
+/** The merchant's sales menu. */
 @Component({
   selector: 'page-dashboard-cashback-vendas',
   imports: [PAGE_FRAME, DashboardTabsComponent, MenuList],

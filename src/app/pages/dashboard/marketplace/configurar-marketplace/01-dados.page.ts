@@ -13,7 +13,7 @@ import { ShopHeading } from './shop-heading';
 
 type ShopData = Pick<Marketplace, 'name' | 'description' | 'site' | 'phone' | 'zipcode'>;
 
-/** What a shop is and how to reach it: the first step of opening it. */
+/** The first step of opening a shop: its description and contact details. */
 @Component({
   selector: 'page-dashboard-opcoes-configurar-marketplace-01-dados',
   templateUrl: './01-dados.page.html',
@@ -25,11 +25,11 @@ export class DashboardOpcoesConfigurarMarketplace01DadosPage {
     opcoes: screens.DashboardOpcoesPage,
     'configurar-endereco': screens.DashboardOpcoesConfigurarMarketplace02EnderecoPage,
   };
-  /** As the server has it, also after the next step has changed it. */
+  /** The shop as the server has it, including changes made in the next step. */
   readonly shop = linkedSignal(() => this.navParams()?.marketplace);
   /** The CEP that the server's address belongs to. */
   private readonly addressAt = linkedSignal(() => this.navParams()?.marketplace?.zipcode);
-  /** A try whose answer was lost may have opened it too. */
+  /** Whether the shop already exists: an attempt whose response was lost may have opened it. */
   private isOpen = false;
 
   constructor(
@@ -49,7 +49,7 @@ export class DashboardOpcoesConfigurarMarketplace01DadosPage {
     await this.busy.run(this, async () => {
       const saved = await this.save(shop);
       if (!saved) return;
-      // The street of another CEP is no address at this one.
+      // After a change of CEP, the old street no longer applies.
       const hasStayed = saved.zipcode === this.addressAt();
       const marketplace = hasStayed ? saved : { ...saved, address: '', addressNumber: '', complement: '' };
       this.shop.set(marketplace);

@@ -17,7 +17,7 @@ type ShopAddress = Pick<
   'zipcode' | 'address' | 'addressNumber' | 'complement' | 'neighborhood' | 'city' | 'state'
 >;
 
-/** Where a shop is: the second step of opening it. */
+/** The second step of opening a shop: its address. */
 @Component({
   selector: 'page-dashboard-opcoes-configurar-marketplace-02-endereco',
   imports: [PAGE_FRAME, AddressFields, DashboardTabsComponent, FormStep, ShopHeading, TextField],
@@ -67,7 +67,7 @@ export class DashboardOpcoesConfigurarMarketplace02EnderecoPage {
       ...rest
     } = this.navParams().marketplace;
     const { city, state } = rest;
-    // An address that was left half typed comes from its CEP.
+    // An incomplete address is filled in from its CEP.
     const isWhole = address && number && city;
     return { cep, number, complement, ...(isWhole && { street: address, district: neighborhood, city, state }) };
   });

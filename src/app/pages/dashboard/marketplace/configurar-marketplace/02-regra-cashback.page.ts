@@ -13,7 +13,7 @@ import { NavCtrl } from '@kit/nav-ctrl';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** What a shop gives back to its buyers: the last step of opening it. */
+/** The last step of opening a shop: its cashback rule. */
 @Component({
   selector: 'page-dashboard-opcoes-configurar-marketplace-02-regra-cashback',
   templateUrl: './02-regra-cashback.page.html',
@@ -29,9 +29,9 @@ export class DashboardOpcoesConfigurarMarketplace02RegraCashbackPage implements 
   readonly state = signal<'waiting' | 'failed' | 'ready'>('waiting');
   private readonly rules = signal<CashbackRule[]>([]);
   readonly options = computed(() => this.rules().map(({ id, display }) => ({ value: id, label: display })));
-  /** The shop's rule, while it is still offered. */
+  /** The shop's rule, if it is still offered. */
   readonly current = signal<string | undefined>(undefined);
-  /** Sales that wait were made under the current rule. */
+  /** Sales that await approval were made under the current rule, so it can't be changed yet. */
   readonly hasSaleToApproved = signal(false);
 
   constructor(
@@ -46,7 +46,7 @@ export class DashboardOpcoesConfigurarMarketplace02RegraCashbackPage implements 
     await this.setup__loadRules();
   }
 
-  /** All of it or nothing: without one answer the page would offer a choice that the shop doesn't have. */
+  /** Fails if any request fails: the page might otherwise offer a choice that the shop doesn't have. */
   async setup__loadRules() {
     this.state.set('waiting');
     const [rules, own, sales] = await Promise.all([

@@ -13,7 +13,7 @@ import { QrShare } from '@kit/views/qr-share';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** A merchant's shop as it stands, with the code that buyers pay by. */
+/** Shows a merchant's shop, with the payment code for its buyers. */
 @Component({
   selector: 'page-dashboard-opcoes-configurar-marketplace-detalhes-marketplace',
   templateUrl: './detalhes-marketplace.page.html',
@@ -58,7 +58,7 @@ export class DashboardOpcoesConfigurarMarketplaceDetalhesMarketplacePage {
     private readonly utilToasts: UtilToasts,
   ) {}
 
-  /** Also on the way back from the form, which may have changed the shop. */
+  /** Reloads the shop on every visit: the merchant may come back from the form that changes it. */
   async ionViewWillEnter() {
     await Promise.all([this.setup__loadShop(), this.getCashbackRuleOfMarketplace(), this.setup__loadCode()]);
   }
@@ -82,9 +82,9 @@ export class DashboardOpcoesConfigurarMarketplaceDetalhesMarketplacePage {
     void this.utilToasts.say('error', 'Ocorreu um erro ao exibir QRCode para compartilhamento.', 6000);
   }
 
-  /** The message promises cashback. */
+  /** Allows sharing only if the shop has a cashback rule, because the message promises cashback. */
   readonly mayShare = async () => {
-    // That the rule could not be loaded is no word that there is none.
+    // A rule that could not be loaded may still exist.
     if (this.cashbackRule() === undefined) await this.busy.run(this, () => this.getCashbackRuleOfMarketplace());
     if (this.cashbackRule() === null) {
       this.utilAlerts.create({

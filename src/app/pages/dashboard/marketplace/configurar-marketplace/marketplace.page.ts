@@ -7,7 +7,7 @@ import { Storage } from '@native/storage';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** Welcomes merchants to the settings of their shop, until they have gone on from here once. */
+/** Welcomes merchants to the settings of their shop, until they have continued from here once. */
 @Component({
   selector: 'page-marketplace',
   imports: [PAGE_FRAME, DashboardTabsComponent, Notice],
@@ -29,7 +29,7 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
   `,
 })
 export class MarketplacePage {
-  /** Without a shop the customer is about to open one. */
+  /** Without a `marketplace`, the customer is about to open a shop. */
   readonly navParams = input<{ marketplace?: Marketplace }>();
   readonly pages = {
     dados: screens.DashboardOpcoesConfigurarMarketplace01DadosPage,
@@ -41,7 +41,7 @@ export class MarketplacePage {
     private readonly storage: Storage,
   ) {}
 
-  /** Leaves the stack: the way back leads to the menu, which looks anew whether there is a shop. */
+  /** Closes this page, so that going back leads to the menu, which checks again whether there is a shop. */
   async action__continue() {
     void this.storage.set('general:banner:marketplace', { doNotShowAgain: true });
     const marketplace = this.navParams()?.marketplace;

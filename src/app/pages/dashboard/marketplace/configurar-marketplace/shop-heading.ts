@@ -1,11 +1,11 @@
 import { Component } from '@angular/core';
 
-/** Begins the two steps in which merchants describe their shop. */
+/** The heading of the two steps in which merchants describe their shop. */
 @Component({
   selector: 'shop-heading',
   host: { class: 'notice' },
   template: `
-    <!-- Leaves room for the first field below it. -->
+    <!-- Small enough to keep the first field visible. -->
     <img style="max-height: 14vh" src="assets/imgs/pages/dashboard/opcoes/marketplace/header-marketplace.jpg" alt="" />
     <h2>Como quer ser visto?</h2>
     <p><ng-content /></p>

@@ -6,7 +6,7 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import type { BuySellPeriod } from '../buy-sell';
 import { BuySellFilterForm } from '../buy-sell-filter';
 
-/** Which purchases the list shows. */
+/** Filters the list of purchases. */
 @Component({
   selector: 'page-dashboard-cashback-compras-minhas-compras-filtro',
   imports: [PAGE_FRAME, BuySellFilterForm, DashboardTabsComponent],
@@ -18,7 +18,7 @@ import { BuySellFilterForm } from '../buy-sell-filter';
 })
 export class DashboardCashbackComprasMinhasComprasFiltroPage {
   readonly pages = { lista: screens.DashboardCashbackComprasMinhasComprasPage };
-  /** What the list shows now. */
+  /** The list's current period and filter. */
   readonly navParams = input.required<BuySellPeriod>();
 
   constructor(private readonly navCtrl: NavCtrl) {}

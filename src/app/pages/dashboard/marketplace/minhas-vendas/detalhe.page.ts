@@ -8,7 +8,7 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { statusWord } from '../buy-sell';
 import { BuySellDetails } from '../buy-sell-details';
 
-/** One sale, and who has decided on it. */
+/** The details of a sale, with who approved or refused it. */
 @Component({
   selector: 'page-dashboard-cashback-vendas-minhas-vendas-detalhe',
   imports: [PAGE_FRAME, BuySellDetails, DashboardTabsComponent],

@@ -10,7 +10,7 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import type { BuySellPeriod } from '../buy-sell';
 import { BuySellList } from '../buy-sell-list';
 
-/** The merchant's sales, and what those that went through come to. */
+/** The merchant's sales, with the total of those that went through. */
 @Component({
   selector: 'page-dashboard-cashback-vendas-minhas-vendas',
   imports: [PAGE_FRAME, BuySellList, DashboardTabsComponent],
@@ -45,7 +45,7 @@ export class DashboardCashbackVendasMinhasVendasPage {
     const result = await this.apiCtrl.c('transfers:GetSalesListExtract', filter, QUIET);
     if (result.status === 'error') return undefined;
     const { totalAmountSaleConfirmed, salesList } = result.data;
-    // Without sales there may be no total; with some, a missing one is not zero.
+    // Without sales the total may be missing. With sales, a missing total doesn't mean 0.
     const total = totalAmountSaleConfirmed ?? (salesList.length ? undefined : 0);
     this.totals.set(total === undefined ? [] : totalOf(total));
     return salesList.map((sale) => ({ ...sale, at: sale.date, note: sale.compressedDescription }));

@@ -9,10 +9,10 @@ import { UtilNative } from '@kit/util-native';
 import { DetailRows } from '@kit/views/detail-rows';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** What there is of an address. */
+/** Joins the parts that are not empty. */
 const joined = (between: string, ...parts: (string | undefined)[]) => parts.filter(Boolean).join(between);
 
-/** A shop: where it is, and what it gives back. */
+/** A shop's contact details and cashback. */
 @Component({
   selector: 'page-dashboard-marketplace-por-categoria-detalhes-marketplace',
   templateUrl: './detalhes-marketplace.page.html',
@@ -27,7 +27,7 @@ export class DashboardMarketplacePorCategoriaDetalhesMarketplacePage implements 
     const region = joined(' ', zipcode, neighborhood && `Bairro ${neighborhood}`, joined(' - ', city, state));
     return address ? joined(' - ', joined(', ', address, addressNumber), region) : '-';
   });
-  /** None until it is known: a failed look-up says nothing of the shop. */
+  /** Empty until known, and after a failed request: the shop may still give cashback. */
   readonly cashbackRuleDisplay = signal('');
 
   constructor(

@@ -12,7 +12,7 @@ import { uniqueId } from '@kit/unique-id';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** The partner's shops of one category, to be searched by name. */
+/** The partner's shops in one category, with a search by name. */
 @Component({
   selector: 'page-dashboard-marketplace-por-categoria',
   templateUrl: './por-categoria.page.html',
@@ -24,7 +24,7 @@ export class DashboardMarketplacePorCategoriaPage implements AfterViewInit {
 
   readonly id = uniqueId('search');
   readonly marketplaces = linkedSignal(() => this.navParams().marketplaces);
-  /** What they were searched by. */
+  /** The name that the listed shops were searched by. */
   readonly searchName = signal('');
   private readonly search = viewChild.required<ElementRef<HTMLInputElement>>('search');
 

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 
-/** What the security question is for. */
+/** Explains what the security question is for. */
 @Component({
   selector: 'about-question',
   host: { class: 'contents' },

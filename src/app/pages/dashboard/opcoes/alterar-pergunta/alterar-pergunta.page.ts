@@ -16,8 +16,8 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { AboutQuestion } from './about-question';
 
 /**
- * The new security question and its answer. They count at once for who knew the old ones; else people look at the
- * selfie and the place first.
+ * Asks for a new security question and answer. They apply immediately if the customer knew the old ones, otherwise
+ * after a manual review of the selfie and the location.
  */
 @Component({
   selector: 'page-dashboard-alterar-pergunta',
@@ -76,7 +76,7 @@ export class DashboardAlterarPerguntaPage {
       send: () => this.apiCtrl.c('userdata:UpdateSecurityQuestion', data),
     });
     if (!isChanged) return;
-    // The soft token's page asks it from here.
+    // The soft token page reads the question from the customer record.
     this.customerRecord.change({ secretquestion: data.securityQuestion });
     this.utilAlerts.create({
       message: 'Pergunta e resposta de segurança atualizadas com sucesso! Refaça login para efetivar.',
@@ -98,7 +98,7 @@ export class DashboardAlterarPerguntaPage {
           ...data,
         }),
     });
-    // Nothing of the flow stays below: its codes are used up.
+    // Closes the whole flow, because its codes are used up.
     if (isRequested) await this.navCtrl.pushAndDrop(this.pages.sucesso, undefined, 4);
   }
 

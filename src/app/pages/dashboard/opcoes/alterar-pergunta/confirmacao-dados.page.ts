@@ -20,10 +20,10 @@ interface PersonalData {
   omitMothersName: string[];
 }
 
-/** Letters alone: the field takes neither the apostrophe nor the hyphen that the record may have. */
+/** Reduces a name to plain letters: the field accepts no apostrophes or hyphens, but the record may have them. */
 const plain = (name: string) => normalize(name.toLowerCase()).replace(/\P{L}/gu, '');
 
-/** Who has forgotten the security answer tells what the customer's record holds, and gets a code by e-mail. */
+/** For customers who have forgotten the security answer: checks their personal data, then e-mails a code. */
 @Component({
   selector: 'page-dashboard-opcoes-alterar-pergunta-confirmacao-dados',
   templateUrl: './confirmacao-dados.page.html',
@@ -47,7 +47,7 @@ export class DashboardOpcoesAlterarPerguntaConfirmacaoDadosPage {
       return void this.utilToasts.say('error', 'Informações inválidas.', 6000);
     }
     await this.busy.run(this, async () => {
-      // The next page can send another code, so it opens also when this one failed.
+      // The next page opens even if this request fails, because it can send another code.
       await this.apiCtrl.c('userdata:SendTokenToChangeSecurityQuestion', { confirmationType: 'email' });
       await this.navCtrl.push(this.pages['validar-token']);
     });

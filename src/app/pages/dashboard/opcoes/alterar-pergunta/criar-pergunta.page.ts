@@ -18,7 +18,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { AboutQuestion } from './about-question';
 
-/** Where a user whom a company has invited gives what the soft token will ask for. */
+/** Asks an invited user for the details that enabling the soft token requires. */
 @Component({
   selector: 'page-dashboard-criar-pergunta',
   templateUrl: './criar-pergunta.page.html',
@@ -33,7 +33,7 @@ import { AboutQuestion } from './about-question';
   ],
 })
 export class DashboardCriarPerguntaPage {
-  /** Without `activate2fa` the page changes the question that the customer has. */
+  /** Without `activate2fa`, the page changes the customer's existing question. */
   readonly navParams = input<{ activate2fa?: boolean }>();
   readonly pages = { dashboard: screens.DashboardHomePage, token: screens.DashboardServicosToken00InicioPage };
 
@@ -49,10 +49,10 @@ export class DashboardCriarPerguntaPage {
 
   async action__handleSubmit({ birthDate, ...form }: SecurityQuestion & { birthDate?: Dayjs }) {
     const question: SecurityQuestion = { ...form, securityQuestion: form.securityQuestion.trim() };
-    // They may have changed their e-mail address or phone since they signed in, and the old ones would come back.
+    // Reloaded, so that an e-mail address or phone changed since sign-in is not overwritten with the old one.
     const user = birthDate && (await this.busy.run(this, () => this.subUser.reload()));
     if (birthDate && !user) {
-      // The company has removed them since they signed in.
+      // Null means that the company has removed the user since sign-in.
       if (user === null) void this.utilToasts.create('serverError');
       return;
     }

@@ -8,7 +8,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { AboutQuestion } from './about-question';
 
-/** Where the code for a new security question shall go. No page leads here. */
+/** Asks whether to send the code for a new security question by e-mail or SMS. No page leads here. */
 @Component({
   selector: 'page-dashboard-opcoes-alterar-senha-cartao-00-enviar-token',
   template: `

@@ -10,7 +10,7 @@ import { asQuestion } from '@kit/text';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** Who remembers the answer, and one thing more, may choose another question. */
+/** Asks for the security answer and one more personal detail, before the customer chooses a new question. */
 @Component({
   selector: 'page-dashboard-pergunta-antiga-page',
   templateUrl: './pergunta-antiga.page.html',
@@ -50,7 +50,7 @@ export class DashboardPerguntaAntigaPagePage implements OnInit {
       const { column } = this.questionsSecurity()!;
       const answers = { firstAnswer: randomQuestion, column, secretAnswer: securityQuestion };
       const result = await this.apiCtrl.c('creditcard:AnswerSecurityQuestions', { answers });
-      // The answers do not stay behind.
+      // Closes this page as well, so that the answers do not stay in it.
       if (result.status === 'success')
         await this.navCtrl.pushAndDrop(this.pages.sucesso, { rememberQuestion: true }, 1);
     });

@@ -7,7 +7,7 @@ import { Notice } from '@kit/views/notice';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** The new security question was asked for; says when it will count. */
+/** Confirms the request for a new security question, and says when the change takes effect. */
 @Component({
   selector: 'page-dashboard-opcoes-alterar-pergunta-sucesso',
   imports: [PAGE_FRAME, DashboardTabsComponent, Notice],
@@ -28,7 +28,7 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
 })
 export class DashboardOpcoesAlterarPerguntaSucessoPage implements OnInit {
   readonly pages = { opcoes: screens.DashboardOpcoesPage };
-  /** Business hours. */
+  /** Time until the change takes effect, in business hours. */
   readonly requestTime = signal<number | undefined>(undefined);
 
   constructor(

@@ -5,7 +5,7 @@ import { Notice } from '@kit/views/notice';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** Both codes were right; says what the selfie has to show. */
+/** Explains, once both codes are accepted, what the selfie has to show. */
 @Component({
   selector: 'page-dashboard-opcoes-alterar-pergunta-validar-selfie-intro',
   imports: [PAGE_FRAME, DashboardTabsComponent, Notice],

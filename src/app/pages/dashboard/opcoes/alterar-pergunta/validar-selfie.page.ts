@@ -6,7 +6,7 @@ import { PhotoTips } from '@kit/photo/photo-tips';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** Tips for the selfie with the document in hand, and the camera. */
+/** Gives tips for a selfie with the identity document in hand, then opens the camera. */
 @Component({
   selector: 'page-dashboard-opcoes-alterar-pergunta-validar-selfie',
   template: `

@@ -6,7 +6,7 @@ import { IdentityCode } from '@kit/password/identity-code';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** Takes the code from the e-mail, and on a second page in its place the one from the text message. */
+/** Asks for the code from the e-mail, then replaces itself with a page for the code from the SMS. */
 @Component({
   selector: 'page-dashboard-opcoes-alterar-senha-cartao-00-validar-token-page',
   template: `
@@ -36,7 +36,7 @@ export class DashboardOpcoesAlterarPerguntaValidarTokenPage {
 
   readonly action__handleSubmit = (userCode: string) => this.apiCtrl.c('userdata:ValidateTokenValue', { userCode });
 
-  /** The code does not stay behind. */
+  /** Replaces this page with the next one, so that the code does not stay in it. */
   readonly continue = async () => {
     if (this.tokenType() === 'sms') return this.navCtrl.pushAndDrop(this.pages['selfie-intro'], undefined, 1);
     await this.action__handleSendToken('sms');

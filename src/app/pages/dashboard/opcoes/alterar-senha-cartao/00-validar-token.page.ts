@@ -10,7 +10,7 @@ import { CodeBoxes, WRONG_CODE } from '@kit/password/code-boxes';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** Takes the code from the e-mail that lets the customer change the card's PIN. */
+/** Asks for the code, sent by e-mail, that lets the customer change the card's PIN. */
 @Component({
   selector: 'page-dashboard-opcoes-alterar-senha-cartao-00-validar-token-page',
   imports: [PAGE_FRAME, CodeBoxes, DashboardTabsComponent],
@@ -48,7 +48,7 @@ export class DashboardOpcoesAlterarSenhaCartao00ValidarTokenPagePage {
     await this.busy.run(this, async () => {
       const result = await this.apiCtrl.c('creditcard:TokenChangePinRequest', userCode, QUIET);
       if (result.status === 'success') await this.navCtrl.push(this.pages.dados, this.navParams());
-      // Without an answer nobody knows whether the code was right, and the client has said so.
+      // Without a response the code may still be right, and the API client has already shown an error.
       else if (!isUnanswered(result)) void this.utilToasts.create('error', WRONG_CODE);
     });
   }

@@ -12,7 +12,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { CardDigits } from '../card-digits';
 
-/** The card's PIN of now, which the server has to know. */
+/** Asks for the card's current PIN, which the server requires to set a new one. */
 @Component({
   selector: 'page-dashboard-opcoes-alterar-senha-cartao-01-dados',
   imports: [PAGE_FRAME, CardDigits, DashboardTabsComponent, FormStep, PasswordField],

@@ -8,10 +8,10 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { CardFace } from '../card-face';
 
-/** A card with what its owner has typed of it. */
+/** A card with the digits and the current PIN that the customer has typed. */
 export type KnownCard = AccountCard & { lastDigits: string; cardPasswordOld: string };
 
-/** The card's new PIN, twice. */
+/** Asks for the card's new PIN, twice. */
 @Component({
   selector: 'page-dashboard-opcoes-alterar-senha-cartao-02-nova-senha',
   imports: [PAGE_FRAME, CardFace, DashboardTabsComponent, FormStep, PasswordField],

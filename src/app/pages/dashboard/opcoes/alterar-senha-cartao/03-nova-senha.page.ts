@@ -9,7 +9,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import type { KnownCard } from './02-nova-senha.page';
 
-/** No PIN stays behind on any of them. */
+/** Pages to close on success, so that no PIN stays in any of them. */
 const FLOW = [
   screens.DashboardOpcoesAlterarSenhaCartao00ValidarTokenPagePage,
   screens.DashboardOpcoesAlterarSenhaCartao01DadosPage,
@@ -17,7 +17,7 @@ const FLOW = [
   screens.DashboardOpcoesAlterarSenhaCartao03NovaSenhaPage,
 ];
 
-/** The account's password, which gives the card its new PIN. */
+/** Asks for the account's password, then sets the card's new PIN. */
 @Component({
   selector: 'page-dashboard-opcoes-alterar-senha-cartao-03-nova-senha',
   imports: [PAGE_FRAME, DashboardTabsComponent, PasswordStep],

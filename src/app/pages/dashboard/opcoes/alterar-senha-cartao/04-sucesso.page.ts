@@ -3,7 +3,7 @@ import { PAGE_FRAME } from '@kit/elements/page-header';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { CardDone } from '../card-done';
 
-/** The card has its new PIN. */
+/** Confirms that the card's PIN was changed. */
 @Component({
   selector: 'page-dashboard-opcoes-alterar-senha-cartao-04-sucesso',
   imports: [PAGE_FRAME, CardDone, DashboardTabsComponent],

@@ -8,7 +8,7 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { CardChange, type TypedCard } from '../card-change';
 import { CardStatus } from '../card-status';
 
-/** Activates the card that came by post, and gives it its PIN. */
+/** Activates the card that came by post, and sets its PIN. */
 @Component({
   selector: 'page-dashboard-opcoes-ativar-cartao-01-dados',
   imports: [PAGE_FRAME, CardStatus, DashboardTabsComponent, PasswordField],

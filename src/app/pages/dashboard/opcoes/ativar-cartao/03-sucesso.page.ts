@@ -3,7 +3,7 @@ import { PAGE_FRAME } from '@kit/elements/page-header';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { CardDone } from '../card-done';
 
-/** The card is in use, with the PIN that the customer has chosen. */
+/** Confirms that the card was activated and its PIN set. */
 @Component({
   selector: 'page-dashboard-opcoes-ativar-cartao-03-sucesso',
   imports: [PAGE_FRAME, CardDone, DashboardTabsComponent],

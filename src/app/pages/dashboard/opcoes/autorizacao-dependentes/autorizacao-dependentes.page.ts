@@ -11,7 +11,7 @@ import { Once } from '@kit/once';
 import { formatDocument } from '@kit/text';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** Minors who have named the customer as the adult who answers for their account. */
+/** Lists the minors who have named the customer as the adult responsible for their account. */
 @Component({
   selector: 'page-dashboard-opcoes-autorizacao-dependentes',
   templateUrl: './autorizacao-dependentes.page.html',
@@ -37,7 +37,7 @@ export class DashboardOpcoesAutorizacaoDependentesPage implements OnInit {
     const pending = result.status === 'success' ? result.data.filter(({ status }) => status === 'pending') : [];
     const found = await Promise.all(pending.map((request) => this.lookUp(request)));
     this.dependentsList.set(found.filter((item) => item !== undefined));
-    // Who could not be looked up is not nobody.
+    // If every look-up has failed, the list is unknown, not empty.
     const isUnknown = result.status === 'error' || (pending.length && !this.dependentsList().length);
     this.state.set(isUnknown ? 'failed' : 'ready');
   }
@@ -45,7 +45,7 @@ export class DashboardOpcoesAutorizacaoDependentesPage implements OnInit {
   private async lookUp({ id, dependentId }: DependentRequest): Promise<DecisionItem | undefined> {
     const result = await this.apiCtrl.c('userdata:GetUserById', { userID: dependentId }, QUIET);
     const { fullname, cpf }: Partial<UserInfo> = result.status === 'success' ? result.data : {};
-    // Nobody can answer for a minor without knowing who it is.
+    // The customer cannot take responsibility for a minor without knowing who it is.
     if (!fullname || !cpf) return undefined;
     return {
       id,

@@ -7,7 +7,7 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { CardChange, type TypedCard } from '../card-change';
 import { CardStatus } from '../card-status';
 
-/** Blocks the physical card until the customer wants to use it again. */
+/** Blocks the physical card until the customer unblocks it. */
 @Component({
   selector: 'page-dashboard-opcoes-bloquear-cartao-01-dados',
   imports: [PAGE_FRAME, CardStatus, DashboardTabsComponent],

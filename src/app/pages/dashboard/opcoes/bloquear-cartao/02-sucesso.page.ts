@@ -3,7 +3,7 @@ import { PAGE_FRAME } from '@kit/elements/page-header';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { CardDone } from '../card-done';
 
-/** The card is blocked. */
+/** Confirms that the card was blocked. */
 @Component({
   selector: 'page-dashboard-opcoes-bloquear-cartao-02-sucesso',
   imports: [PAGE_FRAME, CardDone, DashboardTabsComponent],

@@ -14,7 +14,7 @@ import { Once } from '@kit/once';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** Cards of any other status are of no use here. */
+/** Labels by card status. Cards with any other status are not listed. */
 const STATUS: Record<string, string | undefined> = { pending: 'Aguardando Validação', active: 'Ativo' };
 
 /** The customer's own credit cards, from which money can be added to the account. */
@@ -50,7 +50,7 @@ export class DashboardOpcoesCadastrarCartaoPage implements OnInit {
   async action__getCardsList() {
     const result = await this.apiCtrl.c('creditcard:GetCreditCardList', undefined, QUIET);
     if (result.status === 'error') {
-      // What is known stays in sight.
+      // Cards that were loaded earlier stay on screen.
       if (!this.cards().length) this.state.set('failed');
       return;
     }

@@ -11,7 +11,7 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { AccountCards } from '../account-cards';
 import type { VirtualCard } from './cadastrar-cartao-virtual.page';
 
-/** The password that makes a virtual card. */
+/** Asks for the password, then creates a virtual card. */
 @Component({
   selector: 'page-dashboard-opcoes-solicitar-cartao-00-senha',
   imports: [PAGE_FRAME, DashboardTabsComponent, PasswordStep],
@@ -29,7 +29,7 @@ import type { VirtualCard } from './cadastrar-cartao-virtual.page';
   `,
 })
 export class DashboardOpcoesSolicitarCartao00SenhaPage {
-  /** The card that the virtual one will belong to. */
+  /** `cardInfo` is the physical card that the virtual card will belong to. */
   readonly navParams = input.required<{ cardInfo?: AccountCard }>();
   readonly pages = { sucesso: screens.DashboardOpcoesCartaoVirtualCadastrarCartaoVirtualPage };
 
@@ -44,7 +44,7 @@ export class DashboardOpcoesSolicitarCartao00SenhaPage {
     const { cardInfo } = this.navParams();
     const made = await this.passwordCheck.send(this, {
       name: 'virtual card',
-      // The page below asks the server for the customer's cards.
+      // The page below reloads the customer's cards.
       proof: { where: 'se o cartão já foi criado', label: 'Ver cartões', open: () => this.navCtrl.pop() },
       next: this.pages.sucesso,
       password,

@@ -7,7 +7,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { AccountCards } from '../account-cards';
 
-/** A virtual card was made, and what it has cost. No page leads here. */
+/** Confirms that a virtual card was created, and shows its price. No page leads here. */
 @Component({
   selector: 'page-dashboard-opcoes-solicitar-cartao-01-sucesso',
   imports: [PAGE_FRAME, DashboardTabsComponent, Notice],
@@ -41,7 +41,7 @@ export class DashboardOpcoesSolicitarCartao01SucessoPage implements OnInit {
     if (taxes) this.emissionPrice.set(String(taxes['tax-request-card'] ?? '0,00'));
   }
 
-  /** The way here is not gone twice. */
+  /** Closes the pages that led here, so that going back skips them. */
   async ionViewDidEnter() {
     await this.navCtrl.dropBelow([
       screens.DashboardOpcoesCartaoVirtualCadastrarCartaoVirtualPage,

@@ -13,23 +13,23 @@ import { AccountCards } from '../account-cards';
 import { CardFace } from '../card-face';
 import { cardName } from '../card-name';
 
-/** What the server tells only once, when it has made the card. */
+/** A newly created virtual card, with details that the server sends only once. */
 export interface VirtualCard extends AccountCard {
   wholeNumber: string;
-  /** Begins with the month and the year: "1231". */
+  /** Begins with month and year, as "MMYY". */
   expirationDate: string;
   cvv: string;
   holderName: string;
 }
 
-/** What the customer may ask for, with the verb's two forms. */
+/** The changes on offer: button label, verb, and verb with its pronoun. */
 const CHANGES = {
   desativar: ['Bloquear', 'bloquear', 'bloqueá-lo'],
   desbloquear: ['Desbloquear', 'desbloquear', 'desbloqueá-lo'],
   excluir: ['Excluir', 'excluir', 'excluí-lo'],
 };
 
-/** Offers a card number for purchases online; just after it was made, the page shows it. */
+/** Lists the virtual cards and offers a new one. With `virtualCard`, the page shows that card instead. */
 @Component({
   selector: 'page-dashboard-opcoes-cartao-virtual-cadastrar-cartao-virtual',
   templateUrl: './cadastrar-cartao-virtual.page.html',
@@ -47,16 +47,16 @@ export class DashboardOpcoesCartaoVirtualCadastrarCartaoVirtualPage {
   };
 
   private readonly internalCard = signal<AccountCard | undefined>(undefined);
-  /** The card that the virtual one belongs to. */
+  /** The physical card that virtual cards belong to. */
   readonly cardData = computed(() => this.navParams()?.cardInfo ?? this.internalCard());
-  /** Those that were made before; their numbers are known to nobody any more. */
+  /** Existing virtual cards. Their full numbers can no longer be retrieved. */
   readonly virtualCards = signal<AccountCard[]>([]);
-  /** The card to show, as it is now. */
+  /** The card to show, with its current status. */
   readonly virtualCard = computed(() => {
     const card = this.navParams()?.virtualCard;
     return card && { ...card, ...this.virtualCards().find(({ id }) => id === card.id) };
   });
-  /** The number is in the document only while the customer looks at it. */
+  /** False while another page is on top, to keep the full number out of the document. */
   readonly isShown = signal(true);
 
   private readonly name = signal('');
@@ -68,7 +68,7 @@ export class DashboardOpcoesCartaoVirtualCadastrarCartaoVirtualPage {
   readonly expirationDateDisplay = computed(() =>
     this.navParams()?.virtualCard?.expirationDate?.replace(/^(..)(..).*/, '$1/$2'),
   );
-  /** The logo of the cards' brand comes from outside. */
+  /** The address of the card brand's logo, outside the app. */
   readonly cardBrand: string;
   readonly hasLogo = signal(true);
 
@@ -109,7 +109,7 @@ export class DashboardOpcoesCartaoVirtualCadastrarCartaoVirtualPage {
     await this.navCtrl.push(this.pages.virtual, { cardInfo: this.cardData(), virtualCard });
   }
 
-  /** Only what names the card is handed on. */
+  /** Passes on only what identifies the card, never its full number. */
   action__goto(key: keyof typeof CHANGES, { id, lastFourDigits, status }: AccountCard) {
     const [label, verb, pronoun] = CHANGES[key];
     const warning = key === 'excluir' ? ' Essa ação não pode ser desfeita.' : '';

@@ -3,7 +3,7 @@ import { PAGE_FRAME } from '@kit/elements/page-header';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { CardDone } from '../card-done';
 
-/** The virtual card is gone. */
+/** Confirms that the virtual card was deleted. */
 @Component({
   selector: 'page-dashboard-opcoes-cartao-virtual-excluir-cartao-02-sucesso',
   imports: [PAGE_FRAME, CardDone, DashboardTabsComponent],

@@ -14,7 +14,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { AccountCards } from '../account-cards';
 
-/** The physical card: what can be done with it now. */
+/** The menu for the physical card. Its entries depend on the card's status. */
 @Component({
   selector: 'page-dashboard-opcoes-cartoes-menu',
   imports: [PAGE_FRAME, DashboardTabsComponent, MenuList],
@@ -36,7 +36,7 @@ export class DashboardOpcoesCartoesMenuPage {
     'alterar-senha': screens.DashboardOpcoesAlterarSenhaCartao00ValidarTokenPagePage,
   };
 
-  /** Undefined until the customer's record was read, null where it has no card. */
+  /** Undefined until the customer record is read; null if it has no card. */
   readonly internalCard = signal<AccountCard | null | undefined>(undefined);
   readonly menuItems = computed<MenuEntry<keyof typeof this.pages>[]>(() => {
     const card = this.internalCard();
@@ -51,7 +51,7 @@ export class DashboardOpcoesCartoesMenuPage {
     ];
   });
 
-  /** A tap that comes before the answer waits for it. */
+  /** The check of the customer's documents, started with the page. An early tap waits for the response. */
   private readonly documents: Promise<boolean | undefined>;
 
   constructor(
@@ -65,7 +65,7 @@ export class DashboardOpcoesCartoesMenuPage {
     this.documents = gates.documentsState({ displayToasts: true });
   }
 
-  /** Again each time: what the pages from here have changed shows at once, and so does what happened elsewhere. */
+  /** Shows the stored card first, with changes just made in the app, then the server's, with changes made elsewhere. */
   async ionViewWillEnter() {
     await this.setup__card();
     await this.accountCards.reload();
@@ -93,7 +93,7 @@ export class DashboardOpcoesCartoesMenuPage {
     );
   }
 
-  /** A new PIN begins with a code in the customer's mailbox, for who has money in the account. */
+  /** Offers to e-mail the code that a new PIN requires, but only to customers with money in the account. */
   private async offerCode(cardInfo: AccountCard) {
     const result = await this.busy.run(this, () => this.apiCtrl.c('userdata:GetAccountBalance', undefined, SILENT));
     if (!result) return;
@@ -103,7 +103,7 @@ export class DashboardOpcoesCartoesMenuPage {
     }
     const send = async () => {
       await this.navCtrl.push(this.pages['alterar-senha'], { cardInfo });
-      // From the page that waits for the code: there the customer reads of a failure.
+      // Sent once the next page is open, so that a failure is reported there.
       await this.apiCtrl.c('creditcard:SendUserEmail');
     };
     this.utilAlerts.create(

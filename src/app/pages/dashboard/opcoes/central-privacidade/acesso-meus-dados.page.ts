@@ -4,7 +4,7 @@ import { NavCtrl } from '@kit/nav-ctrl';
 import { Notice } from '@kit/views/notice';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** The customer's data are on their way. */
+/** Confirms that the customer has requested a copy of their data. */
 @Component({
   selector: 'central-privacidade-configuracao-privacidade-acesso-meus-dados',
   imports: [PAGE_FRAME, DashboardTabsComponent, Notice],

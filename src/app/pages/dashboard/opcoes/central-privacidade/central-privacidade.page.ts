@@ -17,7 +17,7 @@ const MENU = [
   { title: 'Portabilidade de Dados', key: 'portabilidade-dados' },
 ] as const;
 
-/** What the customer can know and decide about their data. */
+/** The privacy centre: access to the customer's data, privacy settings and data portability. */
 @Component({
   selector: 'page-dashboard-opcoes-central-privacidade',
   imports: [PAGE_FRAME, DashboardTabsComponent, MenuList, PrivacyTerms],

@@ -17,7 +17,7 @@ const ALL_OFF: PrivacySettings = {
   profileBasedDecisions: false,
 };
 
-/** Without the keys of the server's record; what the customer has never agreed to is off. */
+/** Picks the settings out of the server's record. What the customer has never agreed to is off. */
 const settingsOf = (record: Partial<PrivacySettings>) =>
   Object.fromEntries(
     Object.keys(ALL_OFF).map((key) => [key, !!record[key as keyof PrivacySettings]]),
@@ -49,7 +49,7 @@ const USE_OF_DATA: Switch[] = [
   },
 ];
 
-/** What the customer agrees to; each switch saves at once. */
+/** The customer's consent to messages and uses of data. Each switch is saved immediately. */
 @Component({
   selector: 'page-dashboard-opcoes-central-privacidade-configuracao-privacidade-geral',
   templateUrl: './configuracao-privacidade-geral.page.html',
@@ -60,9 +60,9 @@ export class DashboardOpcoesCentralPrivacidadeConfiguracaoPrivacidadeGeralPage i
     { heading: 'Recebimento de promoções e informativos', switches: PROMOTIONS },
     { heading: '', switches: USE_OF_DATA },
   ];
-  /** As the server holds them, who takes them all at once; undefined while nobody knows. */
+  /** The settings on the server, which must always be sent together. Undefined while they are unknown. */
   readonly stored = signal<PrivacySettings | undefined>(undefined);
-  /** On its way to the server. */
+  /** The change that is being saved. */
   readonly change = signal<Partial<PrivacySettings>>({});
   /** What the switches show. */
   readonly items = computed(() => ({ ...ALL_OFF, ...this.stored(), ...this.change() }));
@@ -84,7 +84,7 @@ export class DashboardOpcoesCentralPrivacidadeConfiguracaoPrivacidadeGeralPage i
   }
 
   async action__handleToggleChange(value: boolean, key: keyof PrivacySettings) {
-    // Who leaves at once would never learn that a consent could not be withdrawn.
+    // Customers who left now would never learn that a consent could not be withdrawn.
     await this.busy.hold(this, async () => {
       this.change.set({ [key]: value, ...(key === 'promoPush' && { promoSms: value }) });
       try {
@@ -99,6 +99,6 @@ export class DashboardOpcoesCentralPrivacidadeConfiguracaoPrivacidadeGeralPage i
     const wanted = this.items();
     const result = await this.apiCtrl.c('userdata:SetPrivacySettings', wanted);
     if (result.status === 'success') this.stored.set(settingsOf(result.data.privacySettings ?? wanted));
-    else await this.action__getPrivacitySetting(SILENT); // it may have been saved all the same
+    else await this.action__getPrivacitySetting(SILENT); // the change may have been saved despite the error
   }
 }

@@ -2,7 +2,7 @@ import { Component } from '@angular/core';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { screens } from '@screens';
 
-/** Leads from every page of the privacy centre to the accepted terms. */
+/** Links the pages of the privacy centre to the terms that the customer has accepted. */
 @Component({
   selector: 'privacy-terms',
   host: { class: 'contents' },

@@ -11,23 +11,23 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { AccountCards } from '../account-cards';
 
-/** What the customer wants to have changed; either may be missing. */
+/** The new contact details that the customer asks for. Either may be missing. */
 export interface NewUserData {
   newEmail?: string;
-  /** Digits. */
+  /** Digits only. */
   newCellphone?: string;
 }
 
 interface Row {
   label: string;
   value?: string | null;
-  /** Stands where there is no value. */
+  /** Shown if there is no value. */
   empty?: string;
-  /** The field that changes it. */
+  /** The form field that changes the value. */
   field?: keyof NewUserData;
 }
 
-/** The data that the platform holds of the customer, and the form for another e-mail address or phone. */
+/** Shows the customer's registered data, with a form to change the e-mail address or phone. */
 @Component({
   selector: 'page-dashboard-opcoes-dados-cadastrais',
   templateUrl: './dados-cadastrais.page.html',
@@ -84,7 +84,7 @@ export class DashboardOpcoesDadosCadastraisPage implements OnInit {
     private readonly subUser: SubUser,
   ) {}
 
-  /** Again from the server: a new e-mail address or phone counts once it is confirmed, outside the app. */
+  /** Reloads the data from the server: the customer confirms a new e-mail address or phone outside the app. */
   async ngOnInit() {
     this.userData.set(await this.subUser.person());
     await Promise.all([this.accountCards.reload(), this.envCtrl.isSubUser && this.subUser.reload()]);

@@ -12,7 +12,7 @@ import type { NewUserData } from './dados-cadastrais.page';
 
 const WAYS = ['email', 'sms', 'both'] as const;
 
-/** Where the confirmation of the new data shall go, and the password that asks for them. */
+/** Asks where to send the confirmation of the new contact details, and for the password. */
 @Component({
   selector: 'page-dashboard-opcoes-dados-cadastrais-senha',
   templateUrl: './senha.page.html',

@@ -7,7 +7,7 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { CardChange, type TypedCard } from '../card-change';
 import { CardStatus } from '../card-status';
 
-/** Cancels a card. The server knows no more than a block for it; whoever asks for a virtual card's gets here too. */
+/** Cancels a card, which the server treats as a block. Blocking a virtual card leads here, too. */
 @Component({
   selector: 'page-dashboard-opcoes-desativar-cartao-01-dados',
   imports: [PAGE_FRAME, CardStatus, DashboardTabsComponent],
@@ -46,7 +46,7 @@ export class DashboardOpcoesDesativarCartao01DadosPage {
       send: (request) => this.apiCtrl.c(this.isVirtual() ? 'userdata:BlockVirtualCard' : 'userdata:BlockCard', request),
       next: this.pages.sucesso,
       isHarmless: true,
-      // The page below shows a virtual card's whole number.
+      // For a virtual card, also closes the page below, which may show its full number.
       drop: this.isVirtual() ? 2 : 1,
     });
   }

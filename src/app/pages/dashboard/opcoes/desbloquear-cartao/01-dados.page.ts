@@ -7,7 +7,7 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { CardChange, type TypedCard } from '../card-change';
 import { CardStatus } from '../card-status';
 
-/** Lifts the block of a card, a virtual one too. */
+/** Unblocks a physical or virtual card. */
 @Component({
   selector: 'page-dashboard-opcoes-desbloquear-cartao-01-dados',
   imports: [PAGE_FRAME, CardStatus, DashboardTabsComponent],

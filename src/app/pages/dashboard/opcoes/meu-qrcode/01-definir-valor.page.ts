@@ -11,7 +11,7 @@ import { IntroFlag } from '@kit/session/intro-flag';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** Makes a code by which other customers of the platform pay this one. */
+/** Creates a QR code for payments from other customers of the platform. */
 @Component({
   selector: 'page-dashboard-opcoes-meu-qrcode-01-definir-valor',
   templateUrl: './01-definir-valor.page.html',
@@ -43,7 +43,7 @@ export class DashboardOpcoesMeuQrcode01DefinirValorPage {
     });
   }
 
-  /** Only Pix brings money from other institutions. */
+  /** Opens the Pix QR code, the only one that can be paid from other institutions. */
   async goToPix() {
     const message = 'Você precisa habilitar o seu Token para conseguir realizar transações e configurações PIX.';
     if (!(await this.busy.run(this, () => this.gates.softToken({ message })))) return;

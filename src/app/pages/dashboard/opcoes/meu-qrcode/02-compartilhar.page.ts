@@ -7,7 +7,7 @@ import { reais } from '@kit/text';
 import { QrShare } from '@kit/views/qr-share';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** The customer's new code, to be shown, copied or shared. */
+/** Shows the new QR code, to be scanned, copied or shared. */
 @Component({
   selector: 'page-dashboard-opcoes-meu-qrcode-02-compartilhar',
   imports: [PAGE_FRAME, DashboardTabsComponent, QrShare],

@@ -13,7 +13,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { limitTypes, loadLimitTypes } from './limit-types';
 
-/** How little and how much the customer may move at a time. */
+/** Shows the minimum and maximum amount per transaction, for each kind. */
 @Component({
   selector: 'page-dashboard-opcoes-meus-limites-inicio-01',
   imports: [PAGE_FRAME, DashboardTabsComponent, DetailRows],
@@ -45,7 +45,7 @@ export class DashboardOpcoesMeusLimitesInicio01Page implements OnInit {
   readonly failed = signal(false);
   readonly cards = computed(() => {
     const limits = this.limits();
-    // One that is not known is not R$ 0,00.
+    // An unknown limit must not appear as R$ 0,00.
     const text = (bound: string) => (limits ? reais(limits[bound] || 0) : '–');
     return this.taxes().map(({ title, key }) => ({
       title,

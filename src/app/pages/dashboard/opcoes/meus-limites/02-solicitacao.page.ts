@@ -10,7 +10,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { type LimitTypeEntry, limitTypes, loadLimitTypes } from './limit-types';
 
-/** Asks for a higher limit for a kind of transaction. */
+/** The form for requesting a higher limit for one kind of transaction. */
 @Component({
   selector: 'page-dashboard-opcoes-meus-limites-solicitacao-02',
   imports: [PAGE_FRAME, DashboardTabsComponent, LimitRequestForm],
@@ -22,9 +22,9 @@ import { type LimitTypeEntry, limitTypes, loadLimitTypes } from './limit-types';
 })
 export class DashboardOpcoesMeusLimitesSolicitacao02Page implements OnInit {
   readonly pages = { confirmacao: screens.DashboardOpcoesMeusLimitesConfirmacao03Page };
-  /** Undefined until the plan has given their ids. */
+  /** Undefined until the customer's plan, which has the ids, is loaded. */
   readonly taxes = signal<LimitTypeEntry[] | undefined>(undefined);
-  /** By name: the choice may be made before the ids are there. */
+  /** Options by name, not id: the customer may choose one before the ids are loaded. */
   readonly kinds = computed(() =>
     (this.taxes() ?? limitTypes()).map(({ key, title }) => ({ value: key, label: title })),
   );

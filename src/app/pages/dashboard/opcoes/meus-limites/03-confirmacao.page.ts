@@ -26,7 +26,7 @@ export class DashboardOpcoesMeusLimitesConfirmacao03Page {
 
   constructor(private readonly navCtrl: NavCtrl) {}
 
-  /** A new form takes this page's place. */
+  /** Replaces this page with an empty form. */
   action_go() {
     return this.navCtrl.pushAndDrop(this.pages.solicitacao, undefined, 1);
   }

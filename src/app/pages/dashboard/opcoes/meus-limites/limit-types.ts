@@ -3,12 +3,12 @@ import type { Id } from '@core/api-types';
 import type { CustomerPlan } from '@core/endpoints/plan';
 import type { Storage } from '@native/storage';
 
-/** A kind of transaction whose limit the customer can see, and ask to be raised. */
+/** A kind of transaction whose limit the customer can see and ask to raise. */
 export interface LimitTypeEntry {
-  /** The plan's number for it; 0 when the plan does not mention it. */
+  /** The plan's id for this kind; 0 if the plan does not list it. */
   id: Id;
   title: string;
-  /** As the fee map and the plan name the kind. */
+  /** The kind's name in the fee map and the plan. */
   key: string;
 }
 
@@ -19,7 +19,7 @@ const TITLES = {
   'billet-billing': 'Pagamentos',
 };
 
-/** All kinds but those that the plan has switched off. */
+/** All kinds except those that the plan has switched off. */
 export function limitTypes(plan?: Pick<CustomerPlan, 'planTransactionType'>): LimitTypeEntry[] {
   return Object.entries(TITLES).flatMap(([key, title]) => {
     const type = plan?.planTransactionType.find((entry) => entry.__transactionType__.transactionType === key);
@@ -28,7 +28,7 @@ export function limitTypes(plan?: Pick<CustomerPlan, 'planTransactionType'>): Li
   });
 }
 
-/** Gives nothing when the plan cannot be had; the customer has been told. */
+/** Resolves to undefined if the plan cannot be loaded, after the API client has shown the error. */
 export async function loadLimitTypes(apiCtrl: ApiCtrl, storage: Storage): Promise<LimitTypeEntry[] | undefined> {
   const user = await storage.get('general:data:user_info');
   if (!user) return undefined;

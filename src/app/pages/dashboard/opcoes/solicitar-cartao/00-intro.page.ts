@@ -13,7 +13,7 @@ import { Notice } from '@kit/views/notice';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** What the physical card is good for, and whether the account can pay for it. */
+/** Introduces the physical card, and checks that the balance covers its fee. */
 @Component({
   selector: 'page-dashboard-opcoes-solicitar-cartao-00-intro',
   templateUrl: './00-intro.page.html',
@@ -37,7 +37,7 @@ export class DashboardOpcoesSolicitarCartao00IntroPage {
     private readonly utilToasts: UtilToasts,
   ) {}
 
-  /** Again each time: both may have changed. */
+  /** Reloads the fee and the balance on every visit: both may have changed. */
   ionViewWillEnter() {
     this.loading = this.setup__amounts();
   }

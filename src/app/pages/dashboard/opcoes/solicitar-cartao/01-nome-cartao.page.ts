@@ -9,7 +9,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { cardName } from '../card-name';
 
-/** The name on the new card. */
+/** Asks for the name to print on the new card. */
 @Component({
   selector: 'page-dashboard-opcoes-solicitar-cartao-01-nome-cartao',
   imports: [PAGE_FRAME, DashboardTabsComponent, FormStep, TextField],
@@ -40,7 +40,7 @@ import { cardName } from '../card-name';
 })
 export class DashboardOpcoesSolicitarCartao01NomeCartaoPage implements OnInit {
   readonly pages = { dados: screens.Dashboard__Opcoes_Cartoes__SolicitarCartao__02__DadosPage };
-  /** How the customer's name would be printed. */
+  /** The suggested name. Undefined until the customer record is read. */
   readonly name = signal<string | undefined>(undefined);
 
   constructor(
@@ -55,7 +55,7 @@ export class DashboardOpcoesSolicitarCartao01NomeCartaoPage implements OnInit {
     this.name.set(cardName(await this.storage.get('general:data:user_info')));
   }
 
-  /** Here too: menus of the partner's own lead past the card's. */
+  /** Repeats the checks of the card menu, which a partner's own home menu can bypass. */
   private async setup__gates() {
     const state = this.gates.documentsState({ displayToasts: true });
     const message = 'Você precisa habilitar o seu Token para conseguir solicitar um cartão.';

@@ -15,7 +15,7 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
 type Address = Pick<CardRequest, 'zipcode' | 'street' | 'number' | 'complement' | 'district' | 'city' | 'state'>;
 
-/** Where the new card goes. */
+/** Asks for the delivery address of the new card. */
 @Component({
   selector: 'page-dashboard-opcoes-solicitar-cartao-02-dados',
   imports: [PAGE_FRAME, AddressFields, ConsentBox, DashboardTabsComponent, FormStep, TextField],
@@ -48,7 +48,7 @@ export class Dashboard__Opcoes_Cartoes__SolicitarCartao__02__DadosPage {
     city: 'city',
     state: 'state',
   };
-  /** What the customer's record says of the address; the rest comes from the CEP. */
+  /** The registered CEP, number and complement. The CEP look-up fills in the rest. */
   readonly own = signal<{ cep?: string; number?: string; complement?: string | null } | undefined>(undefined);
 
   constructor(

@@ -17,7 +17,7 @@ const FLOW = [
   screens.DashboardOpcoesSolicitarCartao03SenhaPage,
 ];
 
-/** The password that asks for the card and pays for it. */
+/** Asks for the password, then requests the card and pays its fee. */
 @Component({
   selector: 'page-dashboard-opcoes-solicitar-cartao-03-senha',
   imports: [PAGE_FRAME, DashboardTabsComponent, PasswordStep],
@@ -40,7 +40,7 @@ const FLOW = [
 export class DashboardOpcoesSolicitarCartao03SenhaPage implements OnInit {
   readonly navParams = input.required<{ requestData: Omit<CardRequest, 'password'> }>();
   readonly pages = { sucesso: screens.DashboardOpcoesSolicitarCartao04SucessoPage };
-  /** What the account is about to pay. */
+  /** The fee that the account will be charged. */
   readonly fee = signal<string | undefined>(undefined);
 
   constructor(
@@ -59,7 +59,7 @@ export class DashboardOpcoesSolicitarCartao03SenhaPage implements OnInit {
   async action__handleSubmit({ password }: { password: string }) {
     const isDone = await this.passwordCheck.send(this, {
       name: 'card request',
-      // The statement may have no fee of it.
+      // Not the statement, which has no entry for a free card.
       proof: {
         where: 'a situação do cartão',
         label: 'Ver cartão',
@@ -71,7 +71,7 @@ export class DashboardOpcoesSolicitarCartao03SenhaPage implements OnInit {
       next: this.pages.sucesso,
     });
     if (!isDone) return;
-    // Its number comes with the customer's record.
+    // The card's id and digits arrive with the next customer record.
     this.accountCards.mark({ id: '', cardOrigin: 'internal', lastFourDigits: '' }, 'pending');
     await this.navCtrl.pushAndDrop(this.pages.sucesso, { fee: this.fee() }, FLOW);
   }

@@ -5,7 +5,7 @@ import { Notice } from '@kit/views/notice';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { AccountCards } from '../account-cards';
 
-/** The new card is on its way. */
+/** Confirms that the new card was requested. */
 @Component({
   selector: 'page-dashboard-opcoes-solicitar-cartao-04-sucesso',
   imports: [PAGE_FRAME, DashboardTabsComponent, Notice],
@@ -30,14 +30,14 @@ import { AccountCards } from '../account-cards';
   `,
 })
 export class DashboardOpcoesSolicitarCartao04SucessoPage {
-  /** `fee` is what the account has paid, where that is known. */
+  /** `fee` is what the account was charged, if known. */
   readonly navParams = input<{ fee?: string }>();
 
   constructor(
     private readonly navCtrl: NavCtrl,
     accountCards: AccountCards,
   ) {
-    // Whichever way the customer leaves; a failure changes nothing of what was said here.
+    // Reloaded now, as customers may leave without tapping the button. A failure does not affect this page.
     void accountCards.reload();
   }
 

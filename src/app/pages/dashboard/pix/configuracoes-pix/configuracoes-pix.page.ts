@@ -8,7 +8,7 @@ import { type MenuEntry, MenuList } from '@kit/views/menu-list';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** The customer's Pix keys, their moves between institutions, and the daily limit. */
+/** The menu of Pix keys, their portability, and the daily limit. */
 @Component({
   selector: 'configuracoes-pix',
   imports: [PAGE_FRAME, DashboardTabsComponent, MenuList],

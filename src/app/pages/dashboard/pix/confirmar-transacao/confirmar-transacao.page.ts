@@ -29,7 +29,7 @@ interface Transaction {
   description: string;
 }
 
-/** The last look at a Pix by key, and the password that sends it. */
+/** Asks for confirmation and the password, then sends a Pix by key. */
 @Component({
   selector: 'page-dashboard-pix-confirmar-transacao',
   templateUrl: './confirmar-transacao.page.html',
@@ -61,7 +61,7 @@ export class DashboardPixConfirmarTransacaoPage implements OnInit {
   });
   readonly isntContact = signal(true);
   readonly saveContact = signal(false);
-  /** A sub-user who may only ask the administration for a Pix. */
+  /** Whether the customer is an invited user who may only request a Pix from the administration. */
   readonly asksOnly: boolean;
 
   constructor(
@@ -78,7 +78,7 @@ export class DashboardPixConfirmarTransacaoPage implements OnInit {
   }
 
   private async checkIfDestinationIsContact() {
-    // A late word about contacts would be read as one about the payment.
+    // Silent: a late error about contacts would look like one about the payment.
     const result = await this.apiCtrl.c('userdata:GetContacts', undefined, SILENT);
     if (result.status === 'error') return;
     const { key } = this.navParams().destinationInfo;
@@ -105,7 +105,7 @@ export class DashboardPixConfirmarTransacaoPage implements OnInit {
     );
   }
 
-  /** The Pix goes on, whatever comes of it. */
+  /** A failure here does not stop the Pix. */
   private async action__saveContact() {
     if (!this.saveContact()) return;
     const { transactionInfo, destinationInfo } = this.navParams();
@@ -115,7 +115,7 @@ export class DashboardPixConfirmarTransacaoPage implements OnInit {
     if (result.status === 'success') return this.isntContact.set(false);
     const { errorType, errorMessage: why } = result;
     if (errorType === 'contact_exists') this.isntContact.set(false);
-    // The client's "something went wrong" would be read as a word about the payment.
+    // The generic error would look like one about the payment.
     const message = why && why !== GENERIC_ERROR ? why : 'Não foi possível cadastrar o contato.';
     void this.utilToasts.say('error', html`${message}`);
   }

@@ -9,10 +9,10 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { PixCodes } from '../pix-code';
 
-/** Hardly any code is this short; one that is can be sent off with the keyboard. */
+/** Codes are rarely this short. A shorter one is only read after the keyboard's submit key. */
 const TOO_SHORT = 100;
 
-/** Takes a code as text, and goes on by itself as soon as it can be read. */
+/** Takes a code as text, and opens its payment as soon as the code can be read. */
 @Component({
   selector: 'page-dashboard-pix-copia-e-cola-01-codigo',
   templateUrl: './01-codigo.page.html',
@@ -42,7 +42,7 @@ export class DashboardPixCopiaECola01CodigoPage implements AfterViewInit {
     enter(this.code().nativeElement, PASTED, await this.clipboard.paste().catch(() => ''));
   }
 
-  /** The keyboard's own button. */
+  /** Handles the keyboard's submit key. */
   action__submit(event: Event) {
     event.preventDefault();
     enter(this.code().nativeElement, SENT);
@@ -53,7 +53,7 @@ export class DashboardPixCopiaECola01CodigoPage implements AfterViewInit {
   }
 
   private action__read(text: string, { inputType, pause }: Entry): Promise<DecodedBRCode | undefined> | undefined {
-    // What is wrong is said at the foot of the screen, where an iPhone's keyboard lies over it.
+    // Closes the keyboard: on iPhones it would cover the error toast.
     if ([PASTED, SENT].includes(inputType)) this.code().nativeElement.blur();
     if (inputType === SENT) return text ? this.pixCodes.decode(text) : undefined;
     const isPasted = inputType === PASTED;
@@ -67,7 +67,7 @@ export class DashboardPixCopiaECola01CodigoPage implements AfterViewInit {
 
   private async readPasted(text: string) {
     const code = await this.pixCodes.decode(text);
-    // Room for the next try.
+    // Clears the field for the next attempt.
     if (!code) this.code().nativeElement.value = '';
     return code;
   }

@@ -16,7 +16,7 @@ import { chargeAmount, codeTerms, receiverRows, settled } from '../pix-code';
 import { PixPayment } from '../pix-payment';
 import { transferReceipt } from '../pix-receipt';
 
-/** Pays a pasted code of either kind. */
+/** Pays a pasted code, static or dynamic. */
 @Component({
   selector: 'page-dashboard-pix-copia-e-cola-02-confirmacao',
   templateUrl: './02-confirmacao.page.html',
@@ -34,7 +34,7 @@ import { transferReceipt } from '../pix-receipt';
 export class DashboardPixCopiaECola02ConfirmacaoPage {
   readonly pages = { comprovante: screens.DashboardPixCopiaECola03ComprovantePage };
   readonly navParams = input.required<{ pixData: DecodedBRCode }>();
-  /** When the payment was drawn up; every try carries the same. */
+  /** When the payment was prepared. Every attempt sends the same time. */
   private readonly now = new Date().toISOString();
 
   readonly keyInfo = computed(() => {
@@ -43,7 +43,7 @@ export class DashboardPixCopiaECola02ConfirmacaoPage {
   });
   readonly amount = computed(() => {
     const { value, payload } = this.navParams().pixData.brCodeData.decodedData;
-    // Of a static code it may hold no charge, only a number.
+    // A static code's payload may have a `txid` but no amounts.
     return settled(value, payload?.valor && chargeAmount(payload));
   });
 

@@ -3,7 +3,7 @@ import { PAGE_FRAME } from '@kit/elements/page-header';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { PixTransferReceipt, type TransferReceipt } from '../pix-receipt';
 
-/** The receipt of a Pix by pasted code. */
+/** The receipt of a Pix paid with a pasted code. */
 @Component({
   selector: 'page-dashboard-pix-copia-e-cola-03-comprovante',
   imports: [PAGE_FRAME, DashboardTabsComponent, PixTransferReceipt],

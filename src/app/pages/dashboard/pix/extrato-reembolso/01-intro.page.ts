@@ -3,7 +3,7 @@ import { PAGE_FRAME } from '@kit/elements/page-header';
 import { HideableIntro } from '@kit/views/hideable-intro';
 import { screens } from '@screens';
 
-/** What the Pix statement is for; each customer can hide this page. */
+/** Explains the Pix statement. Each customer can hide this page. */
 @Component({
   selector: 'page-dashboard-pix-extrato-reembolso-01-intro',
   imports: [PAGE_FRAME, HideableIntro],

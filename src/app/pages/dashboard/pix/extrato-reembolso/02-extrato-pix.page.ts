@@ -11,7 +11,7 @@ import { DetailRows } from '@kit/views/detail-rows';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { PixPayment } from '../pix-payment';
 
-/** The customer's Pix payments and receipts of a period, newest first. */
+/** The Pix payments that the customer sent and received in a period, newest first. */
 @Component({
   selector: 'page-dashboard-pix-extrato-reembolso-02-extrato-pix',
   templateUrl: './02-extrato-pix.page.html',
@@ -21,7 +21,7 @@ export class DashboardPixExtratoReembolso02ExtratoPixPage implements OnInit {
   readonly navParams = input.required<Period>();
   readonly state = signal<'waiting' | 'failed' | 'ready'>('waiting');
   readonly transactionsList = signal<ReturnType<typeof rowOf>[]>([]);
-  /** Ids of the rows that are unfolded. */
+  /** Ids of the expanded rows. */
   readonly opened = signal<ReadonlySet<string>>(new Set());
 
   constructor(

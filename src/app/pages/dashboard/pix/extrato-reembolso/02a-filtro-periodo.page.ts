@@ -7,7 +7,7 @@ import { NavCtrl } from '@kit/nav-ctrl';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** The period of the Pix statement. */
+/** Asks for the period of the Pix statement. */
 @Component({
   selector: 'page-dashboard-pix-extrato-reembolso-02a-filtro-periodo',
   imports: [PAGE_FRAME, FormStep, PeriodFields, DashboardTabsComponent],

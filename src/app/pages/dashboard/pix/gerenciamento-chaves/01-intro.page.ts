@@ -3,7 +3,7 @@ import { PAGE_FRAME } from '@kit/elements/page-header';
 import { HideableIntro } from '@kit/views/hideable-intro';
 import { screens } from '@screens';
 
-/** What Pix keys can be managed for; each customer can hide this page. */
+/** Explains the management of Pix keys. Each customer can hide this page. */
 @Component({
   selector: 'page-dashboard-pix-gerenciamento-chaves-01-intro',
   imports: [PAGE_FRAME, HideableIntro],

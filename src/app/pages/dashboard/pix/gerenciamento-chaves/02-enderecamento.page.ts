@@ -3,7 +3,7 @@ import { PAGE_FRAME } from '@kit/elements/page-header';
 import { TipSlides } from '@kit/views/tip-slides';
 import { PixKeyList } from './pix-key-list';
 
-/** Two tips about keys on the way to them. */
+/** Shows two tips about keys before their list opens. */
 @Component({
   selector: 'page-dashboard-pix-gerenciamento-chaves-02-enderecamento',
   imports: [PAGE_FRAME, TipSlides],

@@ -27,14 +27,14 @@ const GROUPS: { label: string; types: PixKeyType[] }[] = [
   { label: 'Chave aleatória (EVP)', types: ['EVP'] },
 ];
 
-/** The account's own keys, and the form that begins a new one. */
+/** The account's own keys, and the form to register a new one. */
 @Component({
   selector: 'page-dashboard-pix-gerenciamento-chaves-04-chaves',
   templateUrl: './04-chaves.page.html',
   imports: [PAGE_FRAME, DashboardTabsComponent, FormStep, PixKeyField, RecordList],
 })
 export class DashboardPixGerenciamentoChaves04ChavesPage {
-  /** No list means that it could not be loaded. */
+  /** `dictKeys` is undefined if the keys could not be loaded. */
   readonly navParams = input.required<{ dictKeys?: PixKeyRecord[] }>();
   readonly pages = {
     token: screens.DashboardPixGerenciamentoChaves04TokenPage,
@@ -44,7 +44,7 @@ export class DashboardPixGerenciamentoChaves04ChavesPage {
 
   readonly dictKeys = linkedSignal(() => this.navParams().dictKeys);
   readonly groups = computed(() => {
-    // Keys on their way here are among the customer's requests.
+    // Keys still to come from another institution are listed among the portability requests.
     const keys = this.dictKeys()?.filter(({ status }) => status !== 'PENDING_PORTABILITY_DICT') ?? [];
     return GROUPS.map(({ label, types }) => ({
       label,
@@ -54,7 +54,7 @@ export class DashboardPixGerenciamentoChaves04ChavesPage {
   });
   readonly lastTab = computed(() => (this.dictKeys()?.length ? 'keys-listed' : 'no-key'));
   readonly tab = linkedSignal<'keys-listed' | 'no-key' | 'create-key'>(this.lastTab);
-  /** The only document that can become a key. */
+  /** The customer's own document: no other can become a key. */
   readonly ownDocument = signal('');
   readonly isSubUser?: boolean;
 
@@ -109,7 +109,7 @@ export class DashboardPixGerenciamentoChaves04ChavesPage {
     });
   }
 
-  /** Offers to go on with a registration that was left before its code was typed. */
+  /** Offers to continue a registration that the customer left before entering its code. */
   async action__handlePendingKeyRegister() {
     const result = await this.apiCtrl.c('pix:CheckPendingKeyRegister');
     const requestData = result.status === 'success' && result.data.hasPendingProcess && result.data.keyData;
@@ -132,7 +132,7 @@ export class DashboardPixGerenciamentoChaves04ChavesPage {
     });
   }
 
-  /** Whom a key belongs to. A failed question counts as nobody: the server decides when the key is registered. */
+  /** Finds the holder of a key. If the look-up fails, the key counts as free: the server decides at registration. */
   private async lookUp(key: string): Promise<PixKeyInfo | 'free' | 'blocked'> {
     const result = await this.apiCtrl.c('pix:GetKeyInfo', { key });
     if (result.status === 'success') return result.data;
@@ -154,7 +154,7 @@ export class DashboardPixGerenciamentoChaves04ChavesPage {
     });
   }
 
-  /** Phone numbers and e-mail addresses first show by a code that they are the customer's. */
+  /** Phone numbers and e-mail addresses are first verified with a code. */
   private async goOn(requestData: KeyRequest, isPortability: boolean) {
     const { key, keyType } = requestData;
     if (key && (keyType === 'PHONE' || keyType === 'EMAIL')) {

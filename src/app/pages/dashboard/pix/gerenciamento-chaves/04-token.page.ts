@@ -7,7 +7,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import type { KeyRequest } from './key-registration';
 
-/** The code that came to the phone number or e-mail address of a new key; the server checks it with the password. */
+/** Asks for the code sent to the phone number or e-mail address to register. The server checks it with the password. */
 @Component({
   selector: 'page-dashboard-pix-gerenciamento-chaves-04-token',
   templateUrl: './04-token.page.html',
@@ -16,7 +16,7 @@ import type { KeyRequest } from './key-registration';
 export class DashboardPixGerenciamentoChaves04TokenPage {
   readonly navParams = input.required<{ requestData: KeyRequest; isPortability?: boolean }>();
   readonly id = uniqueId('token');
-  /** What the key is, and how the code came. */
+  /** The kind of key, and how the code was sent. */
   readonly displayData = computed(() =>
     this.navParams().requestData.keyType === 'EMAIL' ? ['e-mail', 'e-mail'] : ['telefone', 'sms'],
   );

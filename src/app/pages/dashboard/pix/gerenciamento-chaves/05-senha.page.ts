@@ -8,7 +8,7 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { KeyRegistration, type KeyRequest } from './key-registration';
 import { PixKeyList } from './pix-key-list';
 
-/** The password that registers or deletes a key. */
+/** Asks for the password and registers or deletes a key. */
 @Component({
   selector: 'page-dashboard-pix-gerenciamento-chaves-05-senha',
   imports: [PAGE_FRAME, DashboardTabsComponent, PasswordStep],

@@ -12,19 +12,19 @@ import { PasswordCheck } from '@kit/password/password-check';
 import { screens } from '@screens';
 import { PixKeyList } from './pix-key-list';
 
-/** What the steps of a registration hand on; the password comes last. */
+/** What the pages of a registration pass on to each other. The last one adds the password. */
 export type KeyRequest = Omit<PixKeyRequest, 'password'>;
 type Registered = Pick<PixKeyRecord, 'key' | 'key_type' | 'status'>;
 
-/** Where a key stands that another institution has been asked for. */
+/** The statuses of a key that has been requested from another institution. */
 export const ASKED_FOR = ['PENDING_PORTABILITY_DICT', 'AWAITING_RETURN_PSP_DONOR'];
 
-/** Registers a key; one that another institution holds is then asked for. */
+/** Registers a key. If another institution holds it, a second step requests it from there. */
 @Injectable({ providedIn: 'root' })
 export class KeyRegistration {
-  /** By page: when the second step fails, only that one is repeated. */
+  /** The key that each page has registered: if the second step fails, only that step is repeated. */
   private readonly registered = new WeakMap<object, Registered>();
-  /** Tells whether another institution was asked for a key: the list of keys may show it before that. */
+  /** Where the customer can check a request to another institution. The list of keys may show the key before that. */
   readonly requests: Proof = {
     where: 'as suas solicitações de portabilidade',
     label: 'Ver solicitações',
@@ -40,7 +40,7 @@ export class KeyRegistration {
     private readonly utilToasts: UtilToasts,
   ) {}
 
-  /** `proof` is where the customer learns whether the first step came through. */
+  /** `proof` is where the customer can check whether the first step was accepted. */
   async run(page: object, request: KeyRequest, password: string, proof = this.keyList.proof) {
     const earlier = this.registered.get(page);
     const key = earlier ?? (await this.register(page, request, password, proof));
@@ -75,7 +75,7 @@ export class KeyRegistration {
     const result = await this.apiCtrl.c('pix:CreateDictKeys', request, { displayToasts: false });
     if (result.status === 'success') return result;
     if (result.errorType === 'key_type_already_registered') {
-      // It may be this very key: an answer was lost, or the page was left before the second step.
+      // It may be this very key: a response was lost, or the page was closed before the second step.
       const own = await this.apiCtrl.c('pix:GetDictKeys', undefined, { displayToasts: false });
       const isSame = ({ key }: PixKeyRecord) => key.toLowerCase() === request.key?.toLowerCase();
       const same = own.status === 'success' ? own.data.filter(isSame) : [];

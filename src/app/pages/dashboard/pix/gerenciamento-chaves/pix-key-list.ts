@@ -16,7 +16,7 @@ const CHANGES = [
 /** Opens the list of the account's own keys, as the server has them now. */
 @Injectable({ providedIn: 'root' })
 export class PixKeyList {
-  /** Tells whether a change came through whose answer was lost. */
+  /** Where the customer can check a change whose response was lost. */
   readonly proof: Proof = { where: 'as suas chaves PIX', label: 'Ver chaves', open: () => this.reopen() };
 
   constructor(
@@ -25,20 +25,23 @@ export class PixKeyList {
     private readonly navCtrl: NavCtrl,
   ) {}
 
-  /** Stays on the page when they cannot be loaded. */
+  /** Stays on the current page if the keys cannot be loaded. */
   async open() {
     const result = await this.busy.run(this, () => this.apiCtrl.c('pix:GetDictKeys'));
     if (result?.status === 'success') await this.navCtrl.push(LIST, { dictKeys: result.data });
   }
 
-  /** After a change: the pages that made it are left for good, whether the new list loads or not. */
+  /** Opens the list after a change and closes the pages that made it, even if the keys cannot be loaded. */
   async reopen(drop: Drop = CHANGES) {
     const result = await this.apiCtrl.c('pix:GetDictKeys');
     const dictKeys = result.status === 'success' ? result.data : undefined;
     await this.navCtrl.pushAndDrop(LIST, { dictKeys }, drop);
   }
 
-  /** After a registration. From the Pix menu over its form for receiving there are four pages: going back skips the form. */
+  /**
+   * Opens the list after a registration. Four open pages mean that the customer came from the form for receiving a Pix:
+   * that form is closed too.
+   */
   async reopenWithNew() {
     await this.reopen(this.navCtrl.length() === 4 ? 3 : 2);
   }

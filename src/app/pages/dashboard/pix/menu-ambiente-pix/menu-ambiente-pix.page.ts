@@ -10,7 +10,7 @@ import { type MenuEntry, MenuList } from '@kit/views/menu-list';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** All that the customer does with Pix starts here. */
+/** The menu of everything that the customer can do with Pix. */
 @Component({
   selector: 'menu-ambiente-pix',
   imports: [PAGE_FRAME, DashboardTabsComponent, MenuList],
@@ -40,7 +40,7 @@ export class MenuAmbientePixPage {
     { title: 'Configurações PIX', key: 'configuracoes-pix' },
   ];
 
-  // A tap that comes before these have answered waits for them.
+  // Requested when the page opens. An early tap waits for the responses.
   private readonly tokenStatus: Promise<TokenCheck>;
   private readonly documents: Promise<boolean | undefined>;
   private dictKeys?: Promise<boolean>;
@@ -54,17 +54,17 @@ export class MenuAmbientePixPage {
   ) {
     this.tokenStatus = apiCtrl.stoken__verifyTokenValidity();
     this.documents = gates.documentsState();
-    // The pages from here load it themselves; this one says in good time when it cannot be had.
+    // Warns early if the balance cannot be loaded. The next pages load it themselves.
     void gates.balance();
   }
 
   ionViewWillEnter() {
-    // Again each time: the pages that were open above may have added or deleted keys.
+    // Loaded again each time: the pages opened from here may have added or deleted keys.
     this.dictKeys = this.getDictKeys(!this.dictKeys);
   }
 
   private async getDictKeys(isFirst: boolean): Promise<boolean> {
-    // What is missing is said by the gates, to who wants to go on.
+    // Silent: the gates report what is missing once the customer taps an entry.
     const result = await this.apiCtrl.c('pix:GetDictKeys', undefined, { showLoader: isFirst, displayToasts: false });
     return result.status === 'success' && result.data.length > 0;
   }

@@ -22,11 +22,11 @@ export class DashboardPixMeusLimites01InicioPage implements OnInit {
     editar: screens.DashboardPixMeusLimites02EditarLimitePage,
     solicitacao: screens.DashboardPixMeusLimites03SolicitacaoPage,
   };
-  /** Undefined until loaded: a limit that is not known is not R$ 0,00. */
+  /** Undefined until loaded: an unknown limit must not show as R$ 0,00. */
   readonly figures = signal<ReturnType<typeof figuresOf> | undefined>(undefined);
   readonly failed = signal(false);
   readonly sla_time = signal('');
-  /** How the plan names the Pix. A request for a higher limit needs no more, also while the current one is unknown. */
+  /** The plan's id for Pix transfers. A request for a higher limit needs only this, not the current limit. */
   private pixTransferId?: Id;
 
   constructor(

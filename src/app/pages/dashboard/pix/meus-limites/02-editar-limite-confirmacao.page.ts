@@ -10,7 +10,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { type PixLimit, reopenLimits } from './pix-limit';
 
-/** The password that changes the daily limit. */
+/** Asks for the password and changes the daily limit. */
 @Component({
   selector: 'page-dashboard-pix-meus-limites-02-editar-limite-confirmacao',
   imports: [PAGE_FRAME, DashboardTabsComponent, PasswordStep],
@@ -60,7 +60,7 @@ export class DashboardPixMeusLimites02EditarLimiteConfirmacaoPage {
     });
   }
 
-  /** Back to the slider, where the value chosen last stands now. */
+  /** Returns to the slider, which keeps the value chosen last. */
   action_cancel() {
     return this.navCtrl.pushAndDrop(this.pages.editar, this.navParams(), 2);
   }

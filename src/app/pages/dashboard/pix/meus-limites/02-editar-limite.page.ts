@@ -7,7 +7,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { type PixLimit, reopenLimits } from './pix-limit';
 
-/** The customer's own daily limit, anywhere between nothing and what the plan allows. */
+/** Asks for the customer's own daily limit, from zero to the plan's maximum. */
 @Component({
   selector: 'page-dashboard-pix-meus-limites-02-editar-limite',
   templateUrl: './02-editar-limite.page.html',
@@ -21,7 +21,7 @@ export class DashboardPixMeusLimites02EditarLimitePage {
   readonly navParams = input.required<PixLimit>();
 
   readonly currentDailyMaximumValue = linkedSignal(() => this.navParams().currentDailyMaximumValue);
-  /** The slider moves in whole reais; its last step ends on the plan's cents. */
+  /** The slider moves in whole reais. Its last step ends at the plan's maximum, cents included. */
   readonly steps = computed(() => Math.ceil(this.navParams().dailyMaximumValue));
   readonly error = signal(false);
   readonly reais = reais;

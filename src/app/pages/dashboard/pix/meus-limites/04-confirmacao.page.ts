@@ -22,7 +22,7 @@ export class DashboardPixMeusLimites04ConfirmacaoPage {
 
   constructor(private readonly navCtrl: NavCtrl) {}
 
-  /** A new form takes this page's place. */
+  /** Replaces this page with a new form. */
   action_go() {
     const { transactionTypeCostId: transactionId } = this.navParams().formData;
     return this.navCtrl.pushAndDrop(this.pages.solicitacao, { transactionId }, 1);

@@ -12,7 +12,7 @@ const planWith = (kinds: string[], sent: [kind: string, cents: number][]) =>
     },
   }) as CustomerPlan;
 
-describe('the use of the Pix limit', () => {
+describe('the Pix limit', () => {
   const kinds = ['bank-transfer', 'pix-transfer'];
   it.each([
     ['nothing sent today', planWith(kinds, [['bank-transfer', 100_00]]), 1000, [0, 0, 1000, 100]],
@@ -20,12 +20,12 @@ describe('the use of the Pix limit', () => {
     ['lowered below what was sent', planWith(kinds, [['pix-transfer', 800_00]]), 100, [800, 100, 0, 0]],
     ['lowered to nothing', planWith(kinds, [['pix-transfer', 800_00]]), 0, [800, 0, 0, 0]],
     ['no Pix in the plan', planWith([], []), 0, [0, 0, 0, 0]],
-  ])('%s', (_, plan, limit, figures) => {
+  ])('shows what is used and left: %s', (_, plan, limit, figures) => {
     const { amountUsed, amountUsedPercent, amountLeft, amountLeftPercent } = figuresOf(plan, limit);
     expect([amountUsed, amountUsedPercent, amountLeft, amountLeftPercent]).toEqual(figures);
   });
 
-  it('may be lowered where the plan names no maximum', () => {
+  it('can be lowered even if the plan has no maximum', () => {
     const plan = planWith(['pix-transfer'], []);
     plan.planTransactionType[0].dailyMaximumValue = null;
     expect(figuresOf(plan, 1000).dailyMaximumValue).toBe(1000);

@@ -3,18 +3,18 @@ import type { CustomerPlan } from '@core/endpoints/plan';
 import type { NavCtrl } from '@kit/nav-ctrl';
 import { screens } from '@screens';
 
-/** What the pages that change the limit hand on; amounts in reais. */
+/** What the pages that change the limit pass on to each other. Amounts are in reais. */
 export interface PixLimit {
-  /** The plan's, which the customer may go down from. */
+  /** The highest limit that the plan allows. */
   dailyMaximumValue: number;
-  /** The one in force, or just chosen. */
+  /** The limit in force, or the one just chosen. */
   currentDailyMaximumValue: number;
   transactionId: Id;
   /** Within how many days a request for a higher limit is answered. */
   sla_time: string;
 }
 
-/** Shows the limit as it is now; no older figures and no password form stay below. */
+/** Opens the limit as it is now, and closes the pages with older figures and the password. */
 export function reopenLimits(navCtrl: NavCtrl) {
   const overview = screens.DashboardPixMeusLimites01InicioPage;
   return navCtrl.pushAndDrop(overview, undefined, [
@@ -24,7 +24,7 @@ export function reopenLimits(navCtrl: NavCtrl) {
   ]);
 }
 
-/** Of several entries the last one holds. */
+/** The plan's entry for Pix. If there are several, the last one applies. */
 export const pixOf = (plan: CustomerPlan) =>
   plan.planTransactionType.findLast(({ __transactionType__: type }) => type.transactionType === 'pix-transfer');
 
@@ -37,7 +37,7 @@ export function figuresOf(plan: CustomerPlan, currentDailyMaximumValue: number) 
   const amountLeft = Math.max(0, currentDailyMaximumValue - amountUsed);
   const percent = (amount: number) => (currentDailyMaximumValue && (amount / currentDailyMaximumValue) * 100) || 0;
   return {
-    // A plan that names none allows at least what is in force.
+    // A plan without a maximum allows at least the limit in force.
     dailyMaximumValue: pix?.dailyMaximumValue ?? currentDailyMaximumValue,
     currentDailyMaximumValue,
     amountUsed,

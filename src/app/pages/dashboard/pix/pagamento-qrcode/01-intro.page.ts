@@ -3,7 +3,7 @@ import { PAGE_FRAME } from '@kit/elements/page-header';
 import { HideableIntro } from '@kit/views/hideable-intro';
 import { screens } from '@screens';
 
-/** How to pay a code with the camera; each customer can hide this page. */
+/** Explains how to pay a code with the camera. Each customer can hide this page. */
 @Component({
   selector: 'page-dashboard-pix-pagamento-qrcode-01-intro',
   imports: [PAGE_FRAME, HideableIntro],

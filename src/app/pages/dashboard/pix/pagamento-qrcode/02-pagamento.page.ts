@@ -10,7 +10,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { PixCodes } from '../pix-code';
 
-/** Reads a code with the camera, and leads to its payment. */
+/** Scans a code and opens its payment. */
 @Component({
   selector: 'page-dashboard-pix-pagamento-qrcode-02-pagamento',
   templateUrl: './02-pagamento.page.html',
@@ -57,7 +57,7 @@ export class DashboardPixPagamentoQrcode02PagamentoPage {
     }
   }
 
-  /** A charge that names no payer is the customer's own. */
+  /** Enters the customer as the payer of a charge that names none. */
   private async withDebtor(charge: PixChargePayload): Promise<PixChargePayload> {
     const user = await this.storage.get('general:data:user_info');
     if (charge.devedor || !user) return charge;

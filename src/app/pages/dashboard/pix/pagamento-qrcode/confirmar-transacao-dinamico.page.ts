@@ -13,7 +13,7 @@ import { chargeAmount, chargeRows, codeTerms, debtorRows, receiverRows } from '.
 import { PixPayment } from '../pix-payment';
 import { pixTransaction } from '../pix-receipt';
 
-/** Pays a scanned charge, which settles the amount. */
+/** Pays a scanned charge, whose amount is fixed. */
 @Component({
   selector: 'qr-code-dinamico-confirmar-transacao',
   templateUrl: './confirmar-transacao-dinamico.page.html',

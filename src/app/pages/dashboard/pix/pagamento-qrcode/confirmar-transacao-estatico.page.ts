@@ -14,7 +14,7 @@ import { codeTerms, receiverRows, settled } from '../pix-code';
 import { PixPayment } from '../pix-payment';
 import { transferReceipt } from '../pix-receipt';
 
-/** Pays a scanned code that anybody can pay, again and again; often the payer chooses the amount. */
+/** Pays a scanned static code, which anybody can pay any number of times. The payer often chooses the amount. */
 @Component({
   selector: 'qr-code-estatico-confirmar-transacao',
   templateUrl: './confirmar-transacao-estatico.page.html',

@@ -35,7 +35,7 @@ export class PagarComPixPage {
     private readonly navCtrl: NavCtrl,
     gates: Gates,
   ) {
-    // The pages from here load it themselves; this one says in good time when it cannot be had.
+    // Warns early if the balance cannot be loaded. The next pages load it themselves.
     void gates.balance();
   }
 

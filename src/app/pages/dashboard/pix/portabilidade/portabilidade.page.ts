@@ -12,7 +12,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { ASKED_FOR } from '../gerenciamento-chaves/key-registration';
 
-/** Keys on their way from one institution to another, in both directions. */
+/** The requests to bring a key here from another institution, and to hand one over. */
 @Component({
   selector: 'page-dashboard-portabilidade',
   templateUrl: './portabilidade.page.html',
@@ -58,7 +58,7 @@ const sent = (record: PixKeyRecord) => ({
   lines: [`Data solicitação: ${dayOf(record.created_at)}`, 'Status: Aguardando resposta.'],
 });
 
-/** Who does not answer within a week keeps the key. */
+/** A request for one of the customer's keys. Without an answer within a week, the customer keeps the key. */
 function received(record: PixKeyRecord) {
   const since = record.starting_portability_request;
   const deadline = since ? dayOf(addDays(7, new Date(since))) : '';

@@ -11,13 +11,13 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
 interface PortabilityDecision {
   key: string;
-  /** Takes the customer's own request back, or answers another institution's. */
+  /** Cancels the customer's own request, or answers another institution's. */
   action: 'cancel' | 'acceptPortability';
   /** Whether the other institution gets the key. */
   isConfirm?: boolean;
 }
 
-/** The password that answers or cancels a key's move to another institution. */
+/** Asks for the password, then answers or cancels a portability request. */
 @Component({
   selector: 'page-dashboard-pix-portabilidade-senha',
   imports: [PAGE_FRAME, DashboardTabsComponent, PasswordStep],
@@ -61,7 +61,7 @@ export class DashboardPixPortabilidadeSenhaPage {
 
   private async action__cancelPortability(key: string, password: string) {
     const result = await this.apiCtrl.c('pix:CancelPortabilityRequest', { key, password });
-    // A wrong password has been told as such, and after a lost answer nobody knows.
+    // A wrong password has its own message, and after a lost response the outcome is unknown.
     if (result.status === 'error' && result.errorType !== 'unauthorized' && !result.uncertain) {
       void this.utilToasts.say(
         'error',
@@ -71,7 +71,7 @@ export class DashboardPixPortabilidadeSenhaPage {
     return result;
   }
 
-  /** The old list still shows what has been answered. */
+  /** Replaces the old list, which still shows the answered request. */
   private reopenList() {
     const list = screens.DashboardPortabilidadePage;
     return this.navCtrl.pushAndDrop(list, undefined, [list, screens.DashboardPixPortabilidadeSenhaPage]);

@@ -3,7 +3,7 @@ import { PAGE_FRAME } from '@kit/elements/page-header';
 import { HideableIntro } from '@kit/views/hideable-intro';
 import { screens } from '@screens';
 
-/** What a Pix code is good for; each customer can hide this page. */
+/** Explains how to receive money with a Pix code. Each customer can hide this page. */
 @Component({
   selector: 'page-dashboard-pix-recebimento-qrcode-01-intro',
   imports: [PAGE_FRAME, HideableIntro],

@@ -10,7 +10,7 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { ReceiveForm, type ReceiveValues } from './receive-form';
 
 interface ChargeValues extends ReceiveValues {
-  /** The payer's; both may be empty. */
+  /** The payer's name. Like the document, it may be empty. */
   name: string;
   /** Digits. */
   cpfCnpj: string;

@@ -5,7 +5,7 @@ import { VectorComponent } from '@kit/elements/vector.component';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { QrShare } from '@kit/views/qr-share';
 
-/** A code just made, as its page's whole content. */
+/** Shows a new code to copy or share. Fills its page. */
 @Component({
   selector: 'receive-code',
   imports: [QrShare, VectorComponent],
@@ -28,7 +28,7 @@ import { QrShare } from '@kit/views/qr-share';
 })
 export class ReceiveCode {
   readonly code = input.required<PixCode>();
-  /** What the toasts call it. */
+  /** The name of the code in toasts. */
   readonly name = input.required<string>();
   readonly title = input.required<string>();
   /** The first line of the message that is shared. */
@@ -51,7 +51,7 @@ export class ReceiveCode {
     private readonly navCtrl: NavCtrl,
   ) {}
 
-  /** The forms are gone from the stack: this leads to where they were opened. */
+  /** The forms are already closed: going back leads to the page that opened them. */
   action__startOver() {
     return this.navCtrl.pop();
   }

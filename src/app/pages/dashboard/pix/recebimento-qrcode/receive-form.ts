@@ -13,7 +13,7 @@ import { RecordList } from '@kit/lists/record-list';
 import { uniqueId } from '@kit/unique-id';
 import { PixKeyList } from '../gerenciamento-chaves/pix-key-list';
 
-/** What the form gathers, beside the page's own fields. */
+/** The values of the form, without the page's own fields. */
 export interface ReceiveValues {
   key: string;
   /** In reais; 0 leaves it to the payer. */
@@ -22,7 +22,7 @@ export interface ReceiveValues {
   additionalInformation: string;
 }
 
-/** Kinds of later years have no name. */
+/** A kind of key introduced later has no name here. */
 const TYPES: Partial<Record<PixKeyType, string>> = {
   CPF: 'CPF/CNPJ',
   CNPJ: 'CPF/CNPJ',
@@ -31,7 +31,7 @@ const TYPES: Partial<Record<PixKeyType, string>> = {
   PHONE: 'Celular',
 };
 
-/** What every code to be paid by begins with, as its page's whole content; the page's own fields stand inside. */
+/** The form for a code to receive money with, static or dynamic. Fills its page, whose own fields go inside. */
 @Component({
   selector: 'receive-form',
   templateUrl: './receive-form.html',
@@ -41,7 +41,7 @@ const TYPES: Partial<Record<PixKeyType, string>> = {
 export class ReceiveForm {
   readonly submit = input.required<string>();
   readonly second = input<string>();
-  /** Names the other kind of code, whose form is one tap away. */
+  /** The text of the button that leads to the other kind of code. */
   readonly other = input.required<string>();
   readonly submitted = output<FormValues>();
   readonly secondTapped = output();
@@ -50,7 +50,7 @@ export class ReceiveForm {
   readonly id = uniqueId('description');
   readonly keysList = signal<Option[]>([]);
   readonly failed = signal(false);
-  /** The chosen one, unless it has been deleted since. */
+  /** The chosen key, unless it has been deleted since. */
   readonly key = linkedSignal<Option[], string | undefined>({
     source: this.keysList,
     computation: (keys, previous) => keys.find(({ value }) => value === previous?.value)?.value,
@@ -62,7 +62,7 @@ export class ReceiveForm {
     private readonly keyList: PixKeyList,
   ) {}
 
-  /** Each time the page comes up: a key may have been registered meanwhile. */
+  /** Called each time the page is shown, as a key may have been registered in the meantime. */
   async setup__loadKeys() {
     const result = await this.apiCtrl.c('pix:GetDictKeys');
     this.failed.set(result.status === 'error');

@@ -28,7 +28,7 @@ interface SendForm {
   description: string;
 }
 
-/** A Pix by key begins here: to whom, and how much. */
+/** Asks for the key and the amount of a Pix. */
 @Component({
   selector: 'page-dashboard-pix-selecionar-key',
   templateUrl: './selecionar-key.page.html',
@@ -67,10 +67,10 @@ export class DashboardPixSelecionarKeyPage {
     const result = await this.apiCtrl.c('userdata:GetContact', { contactId });
     const { pixType: kind, pixKey: key } = result.status === 'success' ? result.data : {};
     if (!kind || !key) return;
-    // The customer says what a key is whose kind the app does not know.
+    // If the app does not know the kind of key, the customer chooses it.
     if (!Object.hasOwn(PIX_KEY_KINDS, kind)) return this.selectedContact.set({ key });
     this.selectedContact.set({ kind, key });
-    // It may be marked as missing.
+    // Clears the error mark, in case the kind was missing before.
     this.utilForms.selectChange(this.element.nativeElement, kind, 'selecionar-chave-manual', 'key_type');
   }
 
@@ -100,7 +100,7 @@ export class DashboardPixSelecionarKeyPage {
   }
 }
 
-/** What is wrong with a key before anybody is asked about it. */
+/** What is wrong with a key, as far as the app can tell without the server. */
 function refusalOf(kind: PixKeyKind, key: string): string | undefined {
   if (kind === 'cellphone' && key.length !== '+5531999990142'.length) return NO_SUCH_KEY;
   if (kind !== 'document') return undefined;

@@ -18,12 +18,12 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { Decided } from '../decided';
 import { type RequestItem, billItems, internalItems, pixItems, tedItems } from './requests';
 
-/** What a company's users have asked for in one way. */
+/** A kind of payment that a company's invited users can request. */
 interface Kind {
   heading: string;
-  /** As the outcome calls it. */
+  /** As named in the toast after a decision. */
   name: string;
-  /** Who may do one of these may also decide on it. */
+  /** An invited user needs one of these permissions to decide, or its "approve-…" variant. */
   deeds: readonly string[];
   load: (options: CallOptions) => Promise<ApiResult<RequestItem[]>>;
   send: (item: RequestItem, decision: ApprovalDecision) => Promise<ApiResult | undefined>;
@@ -32,7 +32,7 @@ interface Section extends Kind {
   items: WritableSignal<RequestItem[]>;
 }
 
-/** The company's word on what its users want paid: the money moves when it is given, and not before. */
+/** Approves or refuses what the company's invited users want to pay. Money moves only on approval. */
 @Component({
   selector: 'page-dashboard-servicos-aprovacoes',
   templateUrl: './aprovacoes.page.html',
@@ -49,7 +49,7 @@ export class DashboardServicosAprovacoesPage implements OnInit {
       load: async (options) =>
         mapped(await this.apiCtrl.c('payment:GetPaymentRequests', undefined, options), billItems),
       send: async ({ id, digitableLine }, requestData) => {
-        // It may have been paid elsewhere meanwhile.
+        // The bill may have been paid elsewhere meanwhile.
         const isPayable =
           requestData.value === 'refused' || (await this.billLookup.find(digitableLine!)).status === 'success';
         return isPayable ? this.apiCtrl.c('payment:RequestApproval', { requestId: id, requestData }) : undefined;
@@ -112,7 +112,7 @@ export class DashboardServicosAprovacoesPage implements OnInit {
     ]);
   }
 
-  /** All appear at once: a late one would push another request under the customer's finger. */
+  /** Shows all lists at once: a late one would push another request under the customer's finger. */
   async action__getLists() {
     this.state.set('waiting');
     const loaded = await Promise.all(this.sections.map((one) => this.load(one, QUIET)));
@@ -124,7 +124,7 @@ export class DashboardServicosAprovacoesPage implements OnInit {
     if (balances) this.balanceAmount.set(formatCurrency(balances.balance));
   }
 
-  /** Decisions go without what the phone does not tell. */
+  /** If the phone gives no location, decisions are sent without one. */
   async action__getUserLocation() {
     const options = { timeout: 10_000, enableHighAccuracy: true, maximumAge: 3600 };
     const position = await this.position.get({ options });
@@ -165,7 +165,7 @@ export class DashboardServicosAprovacoesPage implements OnInit {
       const outcome = isAccepted ? 'APROVADA com sucesso!' : 'RECUSADA com sucesso.';
       void this.utilToasts.say('success', `A proposta de ${section.name} foi ${outcome}`, 6000);
     }
-    // Also after a refusal: somebody else may have decided meanwhile.
+    // Reload after a failure, too: somebody else may have decided meanwhile.
     const isLoaded = await this.load(section, { displayToasts: false });
     if (done || isLoaded) await this.action__getAccountBalance();
   }

@@ -7,12 +7,12 @@ import { by, formatCurrency, formatDocument } from '@kit/text';
 
 const TRANSFER = 'pages/dashboard/consultas/menu-transferencias-realizadas';
 const money = (amount: number) => `R$${formatCurrency(amount)}`;
-/** A line for each fact that the server tells. */
+/** One line per fact; those missing from the response are left out. */
 const told = (facts: Record<string, string | null | undefined>) =>
   Object.entries(facts).flatMap(([label, fact]) => (fact ? [`${label}: ${fact}`] : []));
 
 export interface RequestItem extends DecisionItem {
-  /** A bill's. */
+  /** Only for bills. */
   digitableLine?: string;
 }
 

@@ -8,7 +8,7 @@ import { PasswordField } from '@kit/password/password-field';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** Acts out how a card is blocked: nothing is sent, and what is typed is read by nobody. No page leads here. */
+/** A mock-up of blocking a card: it sends nothing and ignores what is typed. No page leads here. */
 @Component({
   selector: 'page-dashboard-servicos-bloqueio-de-cartao-01-dados',
   templateUrl: './01-dados.page.html',

@@ -4,7 +4,7 @@ import { NavCtrl } from '@kit/nav-ctrl';
 import { Notice } from '@kit/views/notice';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** The end of the acted blocking. */
+/** The last page of the card-blocking mock-up. */
 @Component({
   selector: 'page-dashboard-servicos-bloqueio-de-cartao-02-sucesso',
   imports: [PAGE_FRAME, DashboardTabsComponent, Notice],

@@ -25,7 +25,7 @@ interface CardForm {
   cpf: string;
 }
 
-/** Registers a credit card of the customer's own. */
+/** Registers a credit card that the customer owns. */
 @Component({
   selector: 'page-dashboard-servicos-cadastrar-cartao-01-cadastro',
   templateUrl: './01-cadastro.page.html',
@@ -68,7 +68,7 @@ export class Dashboard__Servicos_CadastrarCartao__01_CadastroPage {
       return void this.utilToasts.say('error', message, 4000);
     }
     const registered = await this.once.send(this, {
-      // Kept on the phone, so without the number.
+      // Last digits only: the phone stores a hash of this name, from which a full number could be recovered.
       name: `credit card registration ${number.slice(-4)}`,
       proof: inCardList('se o cartão já está na sua lista de cartões', this.navCtrl),
       next: this.pages.seguranca,

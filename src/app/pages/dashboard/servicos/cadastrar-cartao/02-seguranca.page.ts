@@ -10,7 +10,7 @@ import { Notice } from '@kit/views/notice';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** How a new credit card is shown to be the customer's. */
+/** Explains how the customer proves that a new credit card is theirs. */
 @Component({
   selector: 'page-dashboard-servicos-cadastrar-cartao-02-seguranca',
   imports: [PAGE_FRAME, DashboardTabsComponent, Notice],

@@ -12,7 +12,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { inCardList } from './card-list';
 
-/** Takes the amount that the card's statement shows. */
+/** Validates a credit card by the amount debited from it, which the customer reads on the card's statement. */
 @Component({
   selector: 'page-dashboard-servicos-cadastrar-cartao-03-validar',
   imports: [PAGE_FRAME, AmountField, DashboardTabsComponent, FormStep],

@@ -11,7 +11,7 @@ import { Notice } from '@kit/views/notice';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** The card can be used: the customer may add money with it at once. */
+/** Confirms that the card is valid, and offers to add money from the customer's main card. */
 @Component({
   selector: 'page-dashboard-servicos-cadastrar-cartao-04-sucesso',
   imports: [PAGE_FRAME, DashboardTabsComponent, Notice],

@@ -8,9 +8,9 @@ it.each([
   ['5555 5555 5555 4444', 'Mastercard'],
   ['3782 8224 6310 005', 'Amex'],
   ['4111 1111 1', ''],
-])('%s is of the brand "%s"', (text, brand) => expect(cardBrand(text)).toBe(brand));
+])('maps %s to the brand "%s"', (text, brand) => expect(cardBrand(text)).toBe(brand));
 
-it('keeps the brand while a long number is corrected, and forgets it with the number', () => {
+it('keeps the brand while the customer corrects a digit, and clears it when the number gets too short', () => {
   expect(cardBrand('9111 1111 1111 1111', 'Visa')).toBe('Visa');
   expect(cardBrand('4111 1111', 'Visa')).toBe('');
 });

@@ -1,4 +1,4 @@
-/** How the numbers of each brand look. Several may fit: the last one names the brand. */
+/** Card number patterns by brand. If several match, the last one wins. */
 const BRANDS: [name: string, pattern: RegExp][] = [
   ['Visa', /^4[0-9]{12}(?:[0-9]{3})/],
   ['Mastercard', /^(5[1-5][0-9]{14}|2(22[1-9][0-9]{12}|2[3-9][0-9]{13}|[3-6][0-9]{14}|7[0-1][0-9]{13}|720[0-9]{12}))$/],
@@ -11,7 +11,7 @@ const BRANDS: [name: string, pattern: RegExp][] = [
   ['Aura', /^50[0-9]{14,17}$/],
 ];
 
-/** The brand of a card number as it stands in its field; while no pattern fits a long one, `before` stays. */
+/** The brand of a card number as typed, with spaces. A text of 12 to 19 characters without a match keeps `before`. */
 export function cardBrand(text: string, before = ''): string {
   if (text.length < 12 || text.length > 19) return '';
   const digits = text.replace(/\D/g, '');

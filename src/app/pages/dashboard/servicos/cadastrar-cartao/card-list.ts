@@ -8,7 +8,7 @@ const OUTDATED = [
   screens.DashboardOpcoesCadastrarCartaoPage,
 ];
 
-/** The list of cards, a new one: what lies below still knows the card as it was. */
+/** Opens a new card list, and closes the pages below that still show the card as it was. */
 export const inCardList = (where: string, navCtrl: NavCtrl): Proof => ({
   where,
   label: 'Ver cartões',

@@ -6,8 +6,8 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
 /**
- * What it means to cancel the account. No menu leads here, and none may before the server has an operation for it:
- * these pages send nothing.
+ * Explains the consequences of cancelling the account. These pages send nothing: no menu leads here, and none may until
+ * the server can cancel accounts.
  */
 @Component({
   selector: 'page-dashboard-servicos-cancelar-conta-01-intro',

@@ -9,7 +9,7 @@ import { CancelStep } from './cancel-step';
 
 const options = (...labels: string[]) => labels.map((label) => ({ value: label, label }));
 
-/** Why the customer wants to go. */
+/** Asks why the customer wants to leave. */
 @Component({
   selector: 'page-dashboard-servicos-cancelar-conta-02-perguntas',
   imports: [PAGE_FRAME, CancelStep, DashboardTabsComponent, SelectField, TextField],

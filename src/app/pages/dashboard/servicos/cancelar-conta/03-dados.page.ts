@@ -9,7 +9,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { CancelStep } from './cancel-step';
 
-/** Asks who wants to cancel; the answers are counted, not checked. */
+/** Asks for proof of identity without checking it: two attempts are refused, the third passes. */
 @Component({
   selector: 'page-dashboard-servicos-cancelar-conta-03-dados',
   imports: [PAGE_FRAME, CancelStep, DashboardTabsComponent, TextField],
@@ -62,7 +62,7 @@ export class DashboardServicosCancelarConta03DadosPage {
         okButton: { label: 'Voltar', action: () => (this.attempts = 3) },
       });
     } else {
-      // The answers do not stay below.
+      // Closes this page, which still holds the answers.
       void this.navCtrl.pushAndDrop(this.pages.senha, undefined, 1);
     }
   }

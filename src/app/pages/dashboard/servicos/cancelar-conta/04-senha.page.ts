@@ -6,7 +6,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { CancelStep } from './cancel-step';
 
-/** Asks for the password, which goes nowhere. */
+/** Asks for the password, but neither checks nor sends it. */
 @Component({
   selector: 'page-dashboard-servicos-cancelar-conta-04-senha',
   imports: [PAGE_FRAME, CancelStep, DashboardTabsComponent, PasswordField],
@@ -23,7 +23,7 @@ export class DashboardServicosCancelarConta04SenhaPage {
 
   constructor(private readonly navCtrl: NavCtrl) {}
 
-  /** The password does not stay below. */
+  /** Closes this page, which still holds the password. */
   action__continue() {
     return this.navCtrl.pushAndDrop(this.pages.sucesso, undefined, 1);
   }

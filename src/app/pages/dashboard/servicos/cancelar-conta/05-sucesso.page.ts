@@ -4,7 +4,7 @@ import { NavCtrl } from '@kit/nav-ctrl';
 import { Notice } from '@kit/views/notice';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** Closes the cancellation. */
+/** The last page of the cancellation. */
 @Component({
   selector: 'page-dashboard-servicos-cancelar-conta-05-sucesso',
   imports: [PAGE_FRAME, DashboardTabsComponent, Notice],

@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { UtilForms } from '@kit/forms/util-forms';
 import { NavCtrl } from '@kit/nav-ctrl';
 
-/** Fields of the cancellation, as their page's whole content. Nobody reads them: any answer leads on. */
+/** The form of a cancellation page, with its buttons. The fields are never read. */
 @Component({
   selector: 'cancel-step',
   imports: [IonContent],

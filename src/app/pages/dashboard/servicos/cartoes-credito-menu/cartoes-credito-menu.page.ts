@@ -14,7 +14,7 @@ import { type MenuEntry, MenuList } from '@kit/views/menu-list';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** What a customer can do with credit cards of other banks. No page leads here. */
+/** The menu for credit cards of other banks. No page leads here. */
 @Component({
   selector: 'page-dashboard-servicos-cartoes-credito-menu',
   imports: [PAGE_FRAME, DashboardTabsComponent, MenuList],
@@ -33,7 +33,7 @@ export class DashboardServicosCartoesCreditoMenuPage {
     { title: 'Cadastrar Cartão de Crédito', key: 'register-credit-card' },
     { title: 'Cash-in por Cartão', key: 'cash-in', shown: !this.envCtrl.isSubUser },
   ]);
-  /** Whose account the money is for, once somebody was named. */
+  /** Who receives the money instead of the customer, if the last event named somebody. */
   private split?: CashInSplitTarget;
 
   constructor(
@@ -60,7 +60,7 @@ export class DashboardServicosCartoesCreditoMenuPage {
   }
 
   private async action__cashIn() {
-    // The event names entries that the menu may not show.
+    // An event can also open an entry that the menu hides.
     if (!this.gates.holder()) return;
     const state = this.gates.documentsState();
     const message = 'Você precisa habilitar o seu Token para conseguir fazer cash-in.';

@@ -26,7 +26,7 @@ function setUp(answer: unknown) {
   return { calls, pushed };
 }
 
-it('the menu adds money for whom an event has named, from then on, and hears nothing once it is gone', async () => {
+it('keeps the receiver named by an event for later taps, and ignores events once closed', async () => {
   const { pushed } = setUp({ status: 'success', data: [CARD] });
   const menu = TestBed.createComponent(DashboardServicosCartoesCreditoMenuPage);
   const split = { documentNumber: '11111100349' };
@@ -48,7 +48,7 @@ it('the menu adds money for whom an event has named, from then on, and hears not
 it.each([
   ['11111100349', 'userdata:GetUserByCpf', { fullname: ' Carla Moreira Dias ' }, 'CARLA MOREIRA DIAS'],
   ['99999993000114', 'userdata:GetUserByCnpj', { socialname: 'Cometa', fullname: 'Zé' }, 'COMETA'],
-])('names the customer with the document %s', async (documentNumber, call, data, name) => {
+])('shows the name of the receiver with document %s', async (documentNumber, call, data, name) => {
   const { calls } = setUp({ status: 'success', data });
   const page = TestBed.createComponent(DashboardServicosCashInPage);
   page.componentRef.setInput('navParams', { mainCard: CARD, split: { documentNumber } });
@@ -57,7 +57,7 @@ it.each([
   expect((page.nativeElement as HTMLElement).querySelector('h2')?.textContent).toContain(`na conta de ${name} usando`);
 });
 
-it("leaves a company's money to its holder", () => {
+it('hides the cash-in entry from invited users', () => {
   setUp(undefined);
   TestBed.inject(EnvCtrl).isSubUser = true;
   const menu = TestBed.createComponent(DashboardServicosCartoesCreditoMenuPage);

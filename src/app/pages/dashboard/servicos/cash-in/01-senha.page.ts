@@ -12,7 +12,7 @@ import type { CardCashInDetails } from './cash-in.page';
 
 const FLOW = [screens.DashboardServicosCashInPage, screens.DashboardServicosCashIn01SenhaPage];
 
-/** The terms of a charge to a credit card, and the password that accepts them. */
+/** Shows the terms of a credit card charge, which the customer accepts with their password. */
 @Component({
   selector: 'page-dashboard-servicos-cash-in-01-senha',
   imports: [PAGE_FRAME, DashboardTabsComponent, FeeNote, PasswordStep],
@@ -46,7 +46,7 @@ export class DashboardServicosCashIn01SenhaPage {
     private readonly passwordCheck: PasswordCheck,
   ) {}
 
-  /** Back to where the flow was opened. */
+  /** Returns to the page that opened the flow. */
   async action__restart() {
     await this.navCtrl.dropBelow([screens.DashboardServicosCashInPage]);
     await this.navCtrl.pop();

@@ -12,7 +12,7 @@ import type { CardCashInDetails } from './cash-in.page';
 
 const known = (amount?: number | null) => (typeof amount === 'number' ? reais(amount) : undefined);
 
-/** What the credit card is charged, and what the account gets of it. */
+/** Shows how much the credit card is charged, and how much of it reaches the account. */
 @Component({
   selector: 'page-dashboard-servicos-cash-in-02-comprovante',
   imports: [PAGE_FRAME, DashboardTabsComponent, Receipt],

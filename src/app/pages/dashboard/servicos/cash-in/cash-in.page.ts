@@ -14,16 +14,16 @@ import { uniqueId } from '@kit/unique-id';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** Money from a credit card, as the flow hands it on. */
+/** A credit card charge, as passed from page to page. */
 export interface CardCashInDetails {
   amount: number;
   cardInfo: CreditCard;
   description: string;
-  /** Whose account it is for; without one, the customer's own. */
+  /** Who receives the money; the customer, if missing. */
   split?: CashInSplitTarget;
 }
 
-/** How much the main credit card is charged for the account. */
+/** Asks how much money to add to the account from the main credit card. */
 @Component({
   selector: 'page-dashboard-servicos-cash-in',
   templateUrl: './cash-in.page.html',
@@ -35,10 +35,10 @@ export class DashboardServicosCashInPage implements OnInit {
 
   readonly id = uniqueId('description');
   readonly digits = computed(() => this.navParams().mainCard.lastDigits.slice(-4));
-  /** The customer whose account the money is for, once known. */
+  /** The name of the customer in `split`, once loaded. */
   readonly receiver = signal('');
   readonly fee = signal<string | undefined>(undefined);
-  /** Each visit begins with empty fields. */
+  /** Changes when the customer leaves, so that each visit starts with empty fields. */
   readonly visit = signal({});
 
   constructor(
@@ -58,7 +58,7 @@ export class DashboardServicosCashInPage implements OnInit {
   }
 
   async ionViewWillEnter() {
-    // The last use may have been the last one at its fee.
+    // Loaded on each visit: the plan's fee may only apply to a limited number of operations.
     this.fee.set((await this.fees.ofCustomer())?.['tax-cash-in'] as string | undefined);
   }
 

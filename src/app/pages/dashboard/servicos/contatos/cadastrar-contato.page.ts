@@ -11,7 +11,7 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { ContactForm } from './contact-form';
 import { KnownKey } from './known-key';
 
-/** A new entry of the contact book; hands back the saved contact. */
+/** Adds a contact, and returns it to the page that opened this one. */
 @Component({
   selector: 'page-dashboard-servicos-contatos-cadastrar-contato',
   imports: [PAGE_FRAME, ContactForm, DashboardTabsComponent],
@@ -31,7 +31,7 @@ import { KnownKey } from './known-key';
   `,
 })
 export class DashboardServicosContatosCadastrarContatoPage {
-  /** `pre` is what is known already. */
+  /** `pre` prefills the form. */
   readonly navParams = input<{ pre?: Partial<Contact> }>();
 
   constructor(

@@ -25,7 +25,7 @@ const NOTHING = {
   accountDigit: '',
 };
 
-/** What a form that opens with this contact sends when nobody touches it. */
+/** Opens the form with this contact, lets `touch` change it, submits it, and returns what was sent. */
 async function sent(value: Partial<Contact>, touch?: (root: HTMLElement) => void) {
   const fixture = TestBed.createComponent(ContactForm);
   const root = fixture.nativeElement as HTMLElement;
@@ -53,7 +53,7 @@ describe('the contact form', () => {
     });
   });
 
-  it('sends a saved person back as it came, the picture apart', async () => {
+  it('sends an untouched person as loaded, without the picture', async () => {
     const person = {
       ...NOTHING,
       name: 'Zé',
@@ -73,14 +73,14 @@ describe('the contact form', () => {
     expect(await sent({ ...person, ...picture })).toEqual([person]);
   });
 
-  it('keeps a bank that is on no list, and a key without its kind', async () => {
+  it('keeps a bank that is missing from the list, and a Pix key without a type', async () => {
     const person = { ...NOTHING, name: 'Zé', cpf: '', pixKey: 'ze@example.com', bankCode: '999' };
     expect(await sent({ ...person, id: '1', pixType: null, accountType: null })).toEqual([
       { ...person, profilePicture: '' },
     ]);
   });
 
-  it('sends what was emptied, and leaves a company one', async () => {
+  it('sends the empty fields of a saved company, and keeps it a company', async () => {
     const company = { id: '1', name: null, businessName: 'Cometa Ltda', cnpj: '99999993000114' };
     const image = 'data:image/jpeg;base64,AAAA';
     const whole = { ...NOTHING, businessName: 'Cometa Ltda', cnpj: '99999993000114' };
@@ -99,7 +99,7 @@ describe('the contact form', () => {
       { name: 'Íris Prado', cpf: '11111100349', cellphone: '11911100349' },
     ],
     ['99.999.993/0001-14', {}, { businessName: 'Íris Prado', cnpj: '99999993000114' }],
-  ])('sends of a new contact only what was filled in: "%s", %o', async (document, known, contact) => {
+  ])('sends only the filled-in fields of a new contact: "%s", %o', async (document, known, contact) => {
     const type = (root: HTMLElement) =>
       (root.querySelector<HTMLInputElement>('[data-name=cpf-cnpj] input')!.value = document);
     expect(await sent({ name: 'Íris Prado', ...known }, type)).toEqual([{ ...contact, accountType: '0' }]);

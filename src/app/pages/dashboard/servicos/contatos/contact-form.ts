@@ -21,7 +21,7 @@ interface PlainField {
   inputMode?: 'numeric' | 'email' | 'tel';
 }
 
-/** Who it is: of a new contact the document tells whether it is a person. */
+/** The name and document fields. For a new contact, the document decides between person and company. */
 const IDENTITY: Record<'new' | 'person' | 'company', PlainField[]> = {
   new: [
     {
@@ -70,7 +70,7 @@ const GENERAL: PlainField[] = [
   { name: 'cellphone', label: 'Celular', placeholder: '(00) 00000-0000', rule: 'phone', inputMode: 'tel' },
 ];
 
-/** All that a customer may write down about a contact, new or saved. */
+/** The form for a new or saved contact. */
 @Component({
   selector: 'contact-form',
   imports: [AddressFields, BankFields, FormStep, PixKeyField, VectorComponent],
@@ -81,11 +81,11 @@ export class ContactForm {
   readonly formKey = input.required<string>();
   readonly submit = input.required<string>();
   readonly second = input.required<string>();
-  /** The button that destroys something. */
+  /** Marks the second button as destructive. */
   readonly danger = input<'second'>();
-  /** What is known already; one with an id is a saved contact, which stays the person or company that it is. */
+  /** Initial values. With an `id`, this is a saved contact, which can't change between person and company. */
   readonly value = input({}, { transform: (contact?: Partial<Contact>): Partial<Contact> => contact ?? {} });
-  /** The contact as it is sent: of a new one only what was filled in, of a saved one also what was emptied. */
+  /** The contact to send. Empty fields are left out of a new one; for a saved one, they clear the old values. */
   readonly submitted = output<SentContact>();
   readonly secondTapped = output();
 
@@ -111,7 +111,7 @@ export class ContactForm {
     const { pixType: kind, pixKey: key } = this.value();
     return key ? { kind: kind ?? undefined, key } : undefined;
   });
-  /** The source of an image. */
+  /** An image's `src`. */
   readonly picture = linkedSignal(() => this.value().profilepicture);
 
   constructor(
@@ -122,7 +122,7 @@ export class ContactForm {
 
   async action__selectProfilePicture() {
     if (this.picture()) return this.picture.set(undefined);
-    // Who gives no picture has said enough by that.
+    // Choosing no picture is not an error.
     const picture = await this.life
       .here(this.camera.getPicture('library'))
       .then((photo) => this.crop.crop(photo))
@@ -135,7 +135,7 @@ export class ContactForm {
     const profilePicture = picture ? picture.split(';base64,').at(1) : '';
     this.submitted.emit(
       this.isSaved()
-        ? // The picture that the server has at an address stays as it is.
+        ? // A picture that is still the server's URL is unchanged, and not sent.
           { ...values, ...(profilePicture !== undefined && { profilePicture }) }
         : newContact({ ...values, profilePicture: profilePicture ?? '' }),
     );

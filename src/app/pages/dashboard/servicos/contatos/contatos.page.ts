@@ -53,7 +53,7 @@ export class DashboardServicosContatosPage {
     await list.action__load();
   }
 
-  /** Waits for a button, and for the permission that editions/native.yaml leaves out till then. */
+  /** Not used yet. Its button will also need the contacts permission, which editions/native.yaml leaves out. */
   async action__import(list: PeopleList<Contact>) {
     await this.navCtrl.push(this.pages.select, {
       selectTerm: 'general:local_contacts',

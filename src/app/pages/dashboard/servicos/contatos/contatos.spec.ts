@@ -4,7 +4,7 @@ import type { NavCtrl } from '@kit/nav-ctrl';
 import type { SelectParams } from '@kit/util-select/util-select';
 import { DashboardServicosContatosPage } from './contatos.page';
 
-it('a contact of the phone fills the form of a new one', async () => {
+it('prefills the form for a new contact from a contact of the phone', async () => {
   const value = {
     name: { formatted: 'Zé', givenName: 'José', familyName: 'da Silva' },
     email: [{ value: 'Ze@Example.com' }],

@@ -13,7 +13,7 @@ export class KnownKey {
     private readonly utilToasts: UtilToasts,
   ) {}
 
-  /** True when the contact's key exists, or there is none; else the customer has been told. */
+  /** True if the key exists or the contact has none. Otherwise, a toast tells the customer what is wrong. */
   async check({ pixType, pixKey }: SentContact): Promise<boolean> {
     if (!pixType || !pixKey) return true;
     const result = await this.apiCtrl.c('pix:GetKeyInfo', { key: normalizePixKey(pixType, pixKey) });

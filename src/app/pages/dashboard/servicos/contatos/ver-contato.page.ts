@@ -12,7 +12,7 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { ContactForm } from './contact-form';
 import { KnownKey } from './known-key';
 
-/** An entry of the contact book, to change or to delete. */
+/** Changes or deletes a saved contact. */
 @Component({
   selector: 'page-dashboard-servicos-contatos-ver-contato',
   imports: [PAGE_FRAME, ContactForm, DashboardTabsComponent],

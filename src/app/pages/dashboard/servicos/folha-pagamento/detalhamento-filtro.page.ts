@@ -5,7 +5,7 @@ import type { PayrollFilter } from './payroll-rows';
 import { PayrollSearch } from './payroll-search';
 import { DATE_LABELS } from './payroll-tabs';
 
-/** Looks for payments in a payroll that has been decided on. */
+/** Searches the payments of an approved or refused payroll. */
 @Component({
   selector: 'page-dashboard-servicos-folha-pagamento-detalhamento-filtro',
   imports: [DashboardTabsComponent, PayrollSearch],

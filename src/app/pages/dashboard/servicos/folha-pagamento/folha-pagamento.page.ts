@@ -14,7 +14,7 @@ import { Decided } from '../decided';
 import { PayrollRows } from './payroll-rows';
 import { RowSelection } from './row-selection';
 
-/** All payments of payrolls that wait, as one list. No menu leads here: see the page of the waiting payrolls. */
+/** All pending payroll payments in one list. No menu leads here: "Folha de Pagamento" opens `pendentes.page.ts`. */
 @Component({
   selector: 'page-dashboard-servicos-folha-pagamento',
   templateUrl: './folha-pagamento.page.html',

@@ -8,7 +8,7 @@ import { PayrollCard } from './payroll-card';
 import { type PayrollFilter, PayrollRows } from './payroll-rows';
 import { DATE_LABELS, type PayrollStatus, PayrollTabs } from './payroll-tabs';
 
-/** The payments of one payroll that were approved, or those that were refused. */
+/** Either the approved or the refused payments of one payroll. */
 @Component({
   selector: 'page-dashboard-servicos-folha-pagamento-historico-detalhamento',
   imports: [PAGE_FRAME, DashboardTabsComponent, PayrollCard, PayrollRows, PayrollTabs],

@@ -7,7 +7,7 @@ import { PeriodFields, type PickedPeriod, periodFault, periodOf } from '@kit/lis
 import { NavCtrl } from '@kit/nav-ctrl';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** The period of past payrolls; hands back none when nothing was chosen. */
+/** Filters past payrolls by period. Answers with an empty object when no period was chosen. */
 @Component({
   selector: 'page-dashboard-servicos-folha-pagamento-historico-filtro',
   templateUrl: './historico-filtro.page.html',
@@ -28,7 +28,7 @@ export class DashboardServicosFolhaPagamentoHistoricoFiltroPage {
     const picked = hasDates
       ? { startDate, endDate }
       : month_range && { startDate: dayjs().subtract(Number(month_range), 'month'), endDate: dayjs() };
-    // The server counts up to the beginning of the last day.
+    // The server excludes the last day of the period.
     await this.answer(picked ? periodOf({ ...picked, endDate: picked.endDate.add(1, 'day') }) : {});
   }
 

@@ -27,7 +27,7 @@ export class DashboardServicosFolhaPagamentoHistoricoPage implements OnInit {
     detalhamento: screens.DashboardServicosFolhaPagamentoHistoricoDetalhamentoPage,
   };
   readonly navParams = input.required<Pick<PastPayrolls, 'status'>>();
-  /** What is listed. */
+  /** Status and period of the listed payrolls. */
   readonly params = linkedSignal<PastPayrolls>(() => this.navParams());
   readonly state = signal<'waiting' | 'failed' | 'ready'>('waiting');
   readonly payrollList = signal<PayrollBatch[]>([]);

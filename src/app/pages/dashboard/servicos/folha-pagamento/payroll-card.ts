@@ -3,7 +3,7 @@ import type { PayrollBatch } from '@core/endpoints/transfers';
 import { dayjs, formatDate } from '@kit/dates';
 import { reais } from '@kit/text';
 
-/** What a payroll comes to; a button of the page's own may stand beside its name. */
+/** The summary of a payroll. Projected content, such as a button, appears beside the title. */
 @Component({
   selector: 'payroll-card',
   host: { class: 'list' },
@@ -26,7 +26,7 @@ import { reais } from '@kit/text';
 })
 export class PayrollCard {
   readonly payroll = input.required<PayrollBatch>();
-  /** Heads the names of those who have decided on it. */
+  /** Label for the names of those who approved or refused it. Without it, no names are shown. */
   readonly decidedBy = input<string>();
 
   /** "Folha de pagamento - Março" */

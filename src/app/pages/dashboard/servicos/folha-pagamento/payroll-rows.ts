@@ -9,7 +9,7 @@ import { Rows } from '@kit/lists/rows';
 import { formatDocument, reais } from '@kit/text';
 import type { RowSelection } from './row-selection';
 
-/** What to look for among the payments; an empty text, 0 and no valid date are none. */
+/** Search criteria. Empty texts, an amount of 0 and invalid dates match every payment. */
 export interface PayrollFilter {
   document: string;
   name: string;
@@ -35,7 +35,7 @@ function filterPayments(
   );
 }
 
-/** The payments of a payroll, which may be thousands; with a selection they are there to be decided on. */
+/** The payments of a payroll, possibly thousands. With a `selection`, they can be approved or refused. */
 @Component({
   selector: 'payroll-rows',
   imports: [ConsentBox, NgTemplateOutlet, Rows, VectorComponent],
@@ -104,12 +104,12 @@ function filterPayments(
 })
 export class PayrollRows {
   readonly rows = input.required<readonly PayrollRecord[]>();
-  /** Of one payroll among others. */
+  /** Names the payroll for screen readers, on pages that show several. */
   readonly title = input<string>();
   readonly filter = input<PayrollFilter>();
-  /** Heads the day of each; without it none is shown. */
+  /** Label of each payment's date. Without it, no date is shown. */
   readonly dateLabel = input<string>();
-  /** The day that counts; one that was refused may also have the day on which it was to be paid. */
+  /** The date to show and to search by. On a refused payment, `transactionDate` is the day it was due. */
   readonly day = input<'transactionDate' | 'approvalDate'>('transactionDate');
   readonly selection = input<RowSelection<PayrollRecord>>();
   readonly accept = input('Aprovar selecionados');
@@ -124,7 +124,7 @@ export class PayrollRows {
   readonly formatDocument = formatDocument;
   readonly reais = reais;
 
-  /** Who hears the buttons one by one learns whose payments they decide on. */
+  /** Tells screen-reader users which payroll a button is about. */
   named(label: string): string {
     const title = this.title();
     return title ? `${label}: ${title}` : label;

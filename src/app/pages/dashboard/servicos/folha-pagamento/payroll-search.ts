@@ -7,7 +7,7 @@ import { NavCtrl } from '@kit/nav-ctrl';
 import { uniqueId } from '@kit/unique-id';
 import type { PayrollFilter } from './payroll-rows';
 
-/** What to look for in a payroll, as a page's header and content. */
+/** The search form for payroll payments, with the header and content of its page. */
 @Component({
   selector: 'payroll-search',
   imports: [PAGE_FRAME, AmountField, FormStep, TextField],
@@ -40,7 +40,7 @@ import type { PayrollFilter } from './payroll-rows';
 })
 export class PayrollSearch {
   readonly formKey = input.required<string>();
-  /** What the day of a payment stands for, once it has been decided on. */
+  /** Label of the date field. Without it, the form asks for neither date nor amount. */
   readonly dateLabel = input<string>();
   readonly submitted = output<PayrollFilter>();
   readonly id = uniqueId('payroll-search');

@@ -2,7 +2,7 @@ import { Component, input, output } from '@angular/core';
 
 export type PayrollStatus = 'waiting' | 'accepted' | 'refused';
 
-/** What the day of a payment stands for, once it has been decided on. */
+/** Labels for the date of an approved or refused payment. */
 export const DATE_LABELS = { accepted: 'Data do pagamento', refused: 'Data da recusa' };
 
 const TABS: [PayrollStatus, string][] = [
@@ -11,7 +11,7 @@ const TABS: [PayrollStatus, string][] = [
   ['refused', 'Reprovado'],
 ];
 
-/** The states in which there are payrolls. */
+/** Switches between pending, approved and refused payrolls. */
 @Component({
   selector: 'payroll-tabs',
   template: `

@@ -4,7 +4,7 @@ import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import type { PayrollFilter } from './payroll-rows';
 import { PayrollSearch } from './payroll-search';
 
-/** Looks for somebody in the payrolls that wait. */
+/** Searches the pending payrolls for a person. */
 @Component({
   selector: 'page-dashboard-servicos-folha-pagamento-pendentes-filtro',
   imports: [DashboardTabsComponent, PayrollSearch],

@@ -25,7 +25,7 @@ const DONE = {
   refused: '<h5>Os registros selecionados foram recusados.</h5><h6>Eles não serão pagos.</h6>',
 };
 
-/** Payrolls that await the company's word, which may be another one for each payment. */
+/** Payrolls that await the company's decision. Each payment can be approved or refused separately. */
 @Component({
   selector: 'page-dashboard-servicos-folha-pagamento-pendentes',
   templateUrl: './pendentes.page.html',

@@ -1,8 +1,8 @@
 import { type WritableSignal, computed, signal } from '@angular/core';
 
-/** What is ticked in a list: everything at first, also rows that are not on screen. */
+/** The ticked rows of a list. At first all are ticked, including those not on screen. */
 export class RowSelection<T> {
-  /** One for each row: among thousands, a tick draws no other anew. */
+  /** One signal per row, so that ticking one of thousands redraws no other. */
   private readonly boxes: ReadonlyMap<T, WritableSignal<boolean>>;
   readonly ticked = computed(() => [...this.boxes.keys()].filter((row) => this.has(row)));
   readonly isAll = computed(() => this.ticked().length === this.boxes.size);

@@ -14,7 +14,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { friendOf, withStores } from './invitation';
 
-/** The customer's own referral code, and a link with it for friends. */
+/** The customer's referral code, and a link with the code to share with friends. */
 @Component({
   selector: 'page-dashboard-servicos-indicar-amigos-01-dados',
   templateUrl: './01-dados.page.html',
@@ -25,7 +25,7 @@ export class DashboardServicosIndicarAmigos01DadosPage {
     sucesso: screens.DashboardServicosIndicarAmigos02SucessoPage,
     'util-select': screens.UtilSelectPage,
   };
-  /** The link without the code that it ends in. */
+  /** The referral link up to the code, which is appended when the link is shared. */
   readonly affiliateUrl = signal('');
   readonly documentLearnMore = signal('');
   readonly affiliateCode = signal('');
@@ -76,7 +76,7 @@ export class DashboardServicosIndicarAmigos01DadosPage {
     else void this.utilToasts.say('error', 'Ops! Ocorreu um erro ao buscar seu código de indicação.', 3500);
   }
 
-  /** Without the code a link earns nobody anything: it is asked for again. */
+  /** Loads a missing code again: without it, a shared link earns nobody anything. */
   private async hasCode(): Promise<boolean> {
     if (!this.affiliateCode()) await this.busy.run(this, () => this.getAffiliateCode());
     return !!this.affiliateCode();
@@ -99,7 +99,7 @@ export class DashboardServicosIndicarAmigos01DadosPage {
     });
   }
 
-  // The page has no form for invitations yet; these two wait for one.
+  // These two methods are not used yet: the page has no invitation form.
 
   async action__findContact() {
     await this.navCtrl.push(this.pages['util-select'], {

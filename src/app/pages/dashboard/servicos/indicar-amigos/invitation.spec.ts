@@ -7,16 +7,16 @@ it.each([
   ['Bora?', 'Bora? Baixe para Android'],
   ['Vem comigo', 'Vem comigo! Baixe para Android'],
   [' ', '! Baixe para Android'],
-])('the message %j goes on as %j', (message, text) => {
+])('continues the message %j as %j', (message, text) => {
   expect(withStores(message, stores)).toBe(`${text} https://a.example e para iOS https://i.example`);
 });
 
 it.each([
   ['+55 11 98888-7777', '11988887777'],
-  ['55 98888-7777', '55988887777'], // the area 55
+  ['55 98888-7777', '55988887777'], // area code 55
   ['+55 55 98888-7777', '55988887777'],
   ['+55 (11) 3333-4444', '1133334444'],
-])('the number %s is %s', (value, phone) => {
+])('reads the phone number %s as %s', (value, phone) => {
   const contact = {
     name: { formatted: ' MARIA da silva ' },
     email: [{ value: 'Maria@Example.com' }],

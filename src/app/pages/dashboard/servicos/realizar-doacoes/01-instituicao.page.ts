@@ -14,7 +14,7 @@ import { DetailRows } from '@kit/views/detail-rows';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** Who gets the donation, and how much. */
+/** Asks which institution gets the donation, and how much. */
 @Component({
   selector: 'page-dashboard-servicos-realizar-doacoes-01-instituicao',
   templateUrl: './01-instituicao.page.html',
@@ -24,7 +24,7 @@ export class DashboardServicosRealizarDoacoes01InstituicaoPage {
   readonly pages = { senha: screens.DashboardServicosRealizarDoacoes02SenhaPage };
   private readonly institutionsList = signal<DonationInstitution[]>([]);
   readonly chosen = signal('');
-  /** Fields hold texts; the id may have come as a number. */
+  /** Compares ids as text: the server may send numbers. */
   readonly selectedInstitution = computed(() => this.institutionsList().find(({ id }) => String(id) === this.chosen()));
 
   constructor(
@@ -47,7 +47,7 @@ export class DashboardServicosRealizarDoacoes01InstituicaoPage {
   }
 
   async action__handleSubmit({ institution, amount }: { institution: { id: string }; amount: number }) {
-    // What the form holds is where the money goes.
+    // The institution in the submitted form receives the money.
     this.chosen.set(institution.id);
     await this.busy.run(this, async () => {
       if (!this.selectedInstitution()) await this.setup__getInstitutionsList();

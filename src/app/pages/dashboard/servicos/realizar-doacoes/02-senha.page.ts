@@ -12,7 +12,7 @@ import { screens } from '@screens';
 import type { AccountTransferData } from '../../enviar-dinheiro/entre-contas/01-confirmacao.page';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** The last look at a donation, and the password that sends it. */
+/** Shows the donation for review, and asks for the password to send it. */
 @Component({
   selector: 'page-dashboard-servicos-realizar-doacoes-02-senha',
   imports: [PAGE_FRAME, DashboardTabsComponent, DetailRows, FeeNote, FormStep, PasswordField],

@@ -51,7 +51,7 @@ export class DashboardServicosRealizarDoacoes03ComprovantePage {
     transferData: AccountTransferData;
   }>();
 
-  /** The platform's address, which is its name here. */
+  /** The platform's web address, shown as its name. */
   readonly appName: string;
   readonly receiver = computed(() => {
     const { userName, documentNumber } = this.navParams().transferData;

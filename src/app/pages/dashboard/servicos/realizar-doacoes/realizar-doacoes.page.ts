@@ -6,7 +6,7 @@ import { Notice } from '@kit/views/notice';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** What donations are, and the way to one. */
+/** Introduces donations, and leads to the first step. */
 @Component({
   selector: 'page-dashboard-servicos-realizar-doacoes',
   imports: [PAGE_FRAME, DashboardTabsComponent, Notice],
@@ -37,7 +37,7 @@ export class DashboardServicosRealizarDoacoesPage {
     void this.setup__gates();
   }
 
-  /** One after the other, so that only one of them sends the customer back. */
+  /** Checks one gate after the other, so that only one of them closes the page. */
   private async setup__gates() {
     const state = this.gates.documentsState({ displayToasts: true });
     const message = 'Você precisa habilitar o seu Token para conseguir fazer uma transferência.';

@@ -23,7 +23,7 @@ interface Tab {
   second?: Button;
 }
 
-/** Whether the customer's soft token is on this phone, and the way to get it there. */
+/** Shows whether the soft token is enabled on this phone, and leads to its registration. */
 @Component({
   selector: 'page-dashboard-servicos-token-00-inicio',
   templateUrl: './00-inicio.page.html',
@@ -79,7 +79,7 @@ export class DashboardServicosToken00InicioPage implements OnInit {
 
   /** Undefined until the server has answered. */
   readonly tab = signal<Tab | undefined>(undefined);
-  /** What the server holds of a sub-user, without which no token can be registered. */
+  /** An invited user's security question. Without one, they can't register a token. */
   private customerHas2fa?: SubUserSecurityRecord;
 
   constructor(
@@ -100,7 +100,7 @@ export class DashboardServicosToken00InicioPage implements OnInit {
     else this.action__openTab('failed');
   }
 
-  /** False when the server has not answered, which says nothing of what it holds. */
+  /** Loads an invited user's security question. False means that the request failed, not that there is none. */
   private async setup__subUser(): Promise<boolean> {
     const user = await this.storage.get('general:data:user_info');
     const result = user && (await this.apiCtrl.c('userdata:VerifyPJCustomerData', user.cpf));
@@ -115,7 +115,7 @@ export class DashboardServicosToken00InicioPage implements OnInit {
     ]);
     const isRegistered = user?.hasTwoFactorSecret;
     if (isRegistered && token && isValid) this.action__openTab('active');
-    // This phone has a token, and nobody has said whether it still counts.
+    // This phone has a token, but its validity couldn't be checked.
     else if (!isValid && now === false) this.action__openTab('failed');
     else if (this.envCtrl.isSubUser) this.action__openTab(this.customerHas2fa ? 'not-active-subuser' : 'active-2fa');
     else this.action__openTab(isRegistered ? 'active-elsewhere' : 'not-active');

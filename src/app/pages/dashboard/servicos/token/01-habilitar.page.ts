@@ -14,21 +14,20 @@ import { Storage } from '@native/storage';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** Registers the soft token on this phone, for who knows the answers. */
+/** Registers the soft token on this phone, once the customer has proved their identity. */
 @Component({
   selector: 'page-dashboard-servicos-token-01-habilitar',
   templateUrl: './01-habilitar.page.html',
   imports: [PAGE_FRAME, DashboardTabsComponent, FormStep, TextField],
 })
 export class DashboardServicosToken01HabilitarPage implements OnInit {
-  /** A sub-user's question, which the customer record does not hold. */
+  /** An invited user's security question, which the customer record does not contain. */
   readonly navParams = input<{ subquestion?: string }>();
   readonly pages = {
     sucesso: screens.DashboardServicosToken02SucessoPage,
     'security-answer': screens.DashboardOpcoesAlterarPerguntaConfirmacaoDadosPage,
     'security-question': screens.DashboardCriarPerguntaPage,
   };
-  /** Undefined until it is known. */
   readonly securityQuestion = signal<string | undefined>(undefined);
 
   constructor(
@@ -62,7 +61,7 @@ export class DashboardServicosToken01HabilitarPage implements OnInit {
   }
 
   async handleForgotSecurityAnswer() {
-    // The account's record knows its holder: what an invited user answers would be compared with somebody else's data.
+    // "security-answer" checks against the account holder's data, so invited users choose a new question instead.
     if (this.envCtrl.isSubUser) await this.navCtrl.push(this.pages['security-question'], { activate2fa: true });
     else await this.navCtrl.push(this.pages['security-answer']);
   }

@@ -10,7 +10,7 @@ import { NavCtrl } from '@kit/nav-ctrl';
 import { Once } from '@kit/once';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** Invites somebody to the company's account, who may do nothing there until the holder says so. */
+/** Invites a user to the company's account. They have no permissions until the holder grants some. */
 @Component({
   selector: 'page-dashboard-servicos-usuarios-cadastrar',
   templateUrl: './cadastrar.page.html',

@@ -9,7 +9,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import { PeopleList } from '../people-list';
 
-/** Who else may sign in to the company's account. */
+/** The users invited to the company's account. */
 @Component({
   selector: 'page-dashboard-servicos-usuarios',
   imports: [PAGE_FRAME, DashboardTabsComponent, PeopleList],
@@ -40,7 +40,7 @@ export class DashboardServicosUsuariosPage {
     private readonly navCtrl: NavCtrl,
   ) {}
 
-  /** Without the soft token nothing here can be changed. */
+  /** All changes here require the soft token. */
   async ionViewWillEnter() {
     await this.gates.softToken({
       message: 'Você precisa habilitar o seu Token para conseguir cadastrar usuários.',
@@ -52,7 +52,7 @@ export class DashboardServicosUsuariosPage {
     const result = await this.apiCtrl.c('userdata:GetUsers', undefined, options);
     if (result.status === 'error') return result;
     const users = result.data.filter(({ deleted }) => !deleted);
-    // Of a person it names the company, which all of them share.
+    // A person's `businessName` is that of the company, the same for every user.
     return { ...result, data: users.map((user) => (user.name ? { ...user, businessName: null } : user)) };
   };
 

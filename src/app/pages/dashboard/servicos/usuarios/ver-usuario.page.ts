@@ -8,14 +8,14 @@ import { FormStep } from '@kit/forms/form-step';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
-/** What a user may do, and else may ask the company's administration for. */
+/** Operations that a user may either perform or only request from the company's administration. */
 const DEEDS = [
   { deed: 'ted', label: 'TED', does: 'Pode realizar TED', asks: 'Solicita TED' },
   { deed: 'payment', label: 'Pagamentos', does: 'Pode realizar pagamentos', asks: 'Solicita pagamentos' },
   { deed: 'pix-transfer', label: 'PIX', does: 'Efetua PIX', asks: 'Solicita PIX' },
 ];
 
-/** The rights of one of the company's users. */
+/** The permissions of one of the company's invited users. */
 @Component({
   selector: 'page-dashboard-servicos-usuario-ver-usuario',
   imports: [PAGE_FRAME, DashboardTabsComponent, FormStep],
@@ -74,13 +74,13 @@ export class DashboardServicosUsuarioVerUsuarioPage {
     private readonly utilToasts: UtilToasts,
   ) {}
 
-  /** Of each pair the chosen one is granted and the other is not; without a choice both stay as they are. */
+  /** Grants the chosen permission of each pair and revokes the other. A pair without a choice stays as it is. */
   async action__handleSubmit(chosen: Record<string, string>) {
     const permissions = this.known().map((permission) => {
       const choice = chosen[permission.name.replace('ask-for-', '')];
       return choice ? { ...permission, value: permission.name === choice } : permission;
     });
-    // There is nothing that could be granted.
+    // The user's record lists no permissions to change.
     if (!permissions.length) return void this.utilToasts.create('serverError');
     await this.busy.hold(this, async () => {
       const result = await this.apiCtrl.c('userdata:UpdateUser', { invitedUserInfo: { permissions } });

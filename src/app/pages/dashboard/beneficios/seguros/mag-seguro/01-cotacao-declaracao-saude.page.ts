@@ -9,7 +9,7 @@ import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 import { EitherOr } from './either-or';
 import { type LifeParams, requires } from './life';
 
-/** One question of health at a time; height and weight come last. */
+/** The health declaration: one question at a time, then height and weight. */
 @Component({
   selector: 'page-dashboard-seguros-mag-seguro-01-cotacao-declaracao-saude',
   templateUrl: './01-cotacao-declaracao-saude.page.html',
@@ -24,7 +24,7 @@ export class DashboardSegurosMagSeguro01CotacaoDeclaracaoSaudePage {
 
   readonly currentQuentionIndex = signal(0);
   readonly howManyQuestions = computed(() => this.navParams().questionnarie.length);
-  /** The one on the page; none at the last step. */
+  /** The question on the page, in a list that is empty at the last step. */
   readonly currentQuestion = computed(() => {
     const index = this.currentQuentionIndex();
     return this.navParams().questionnarie.slice(index, index + 1);
@@ -34,7 +34,7 @@ export class DashboardSegurosMagSeguro01CotacaoDeclaracaoSaudePage {
       (domains ?? []).flatMap(({ questions }) => (questions ?? []).map(({ description }) => description)),
     ),
   );
-  /** What who comes here again has answered to the same question. */
+  /** The customer's earlier answer to the same question, if any. */
   readonly earlier = computed(() => {
     const answer = this.navParams().life.dps.at(this.currentQuentionIndex());
     return answer?.statement === this.currentQuestion().at(0)?.description ? answer : undefined;
@@ -61,7 +61,7 @@ export class DashboardSegurosMagSeguro01CotacaoDeclaracaoSaudePage {
       return;
     }
     const { height, weight } = values;
-    // Those behind belong to the longer declaration of another offer.
+    // Any further answers come from another offer's longer declaration.
     Object.assign(life, { height, weight, dps: life.dps.slice(0, this.howManyQuestions()) });
     const next = requires(life.planData!, 'benefitsRequired') ? 'benefits' : 'dados-pessoais';
     await this.navCtrl.push(this.pages[next], { life });

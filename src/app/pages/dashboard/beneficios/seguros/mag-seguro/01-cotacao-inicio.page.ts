@@ -9,7 +9,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 import { newLife, setQuote } from './life';
 
-/** What the insurer has to know before it offers anything. */
+/** Asks for the occupation and the income, on which the insurer's offers depend. */
 @Component({
   selector: 'page-dashboard-seguros-mag-seguro-01-cotacao-inicio',
   imports: [PAGE_FRAME, AmountField, ConsentBox, DashboardTabsComponent, FormStep, PickListField],

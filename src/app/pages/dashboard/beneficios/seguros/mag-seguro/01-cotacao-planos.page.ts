@@ -49,7 +49,7 @@ export class DashboardSegurosMagSeguro01CotacaoPlanosPage {
     private readonly navCtrl: NavCtrl,
   ) {}
 
-  /** Also for who comes back: prices change. */
+  /** Loads the offers on every visit, because prices change. */
   async ionViewWillEnter() {
     await this.action__getMagPlansList();
   }
@@ -61,7 +61,7 @@ export class DashboardSegurosMagSeguro01CotacaoPlanosPage {
     const request = { occupationId: occupation, income: String(income) };
     const result = await this.apiCtrl.c('customs:GetMagPlansList', request, isKnown ? undefined : QUIET);
     if (result.status === 'success') this.plans.set(result.data.offers);
-    // An earlier list stays: the insurer has the last word on its prices.
+    // After a failure an earlier list stays: the insurer sets the final price anyway.
     this.state.set(result.status === 'success' || isKnown ? 'ready' : 'failed');
   }
 

@@ -60,7 +60,7 @@ export class DashboardSegurosMagSeguro01CotacaoPropostaPage {
       const result = await this.apiCtrl.c('customs:GetMagHealthQuestionnaireList', { proposalModelCode }, QUIET);
       if (result.status === 'error') return;
       const questionnarie = result.data.questions.flat().flatMap(({ questions }) => questions);
-      // A declaration is asked for, and there would be nothing to declare.
+      // The plan requires a health declaration, which is impossible without questions.
       if (!questionnarie.length) return void this.utilToasts.create('serverError');
       await this.navCtrl.push(this.pages['declaracao-saude'], { life, questionnarie });
     });

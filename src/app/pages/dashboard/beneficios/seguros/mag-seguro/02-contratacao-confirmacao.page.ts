@@ -14,7 +14,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 import { FLOW, type LifeParams, proposalOf } from './life';
 
-/** The day of the payments, the insurer's terms, and the password that sends the proposal. */
+/** Asks for the payment day, consent to the terms and the password, then sends the proposal. */
 @Component({
   selector: 'page-dashboard-seguros-mag-seguro-02-contratacao-confirmacao',
   templateUrl: './02-contratacao-confirmacao.page.html',

@@ -10,7 +10,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 import { type LifeParams, priceOf } from './life';
 
-/** The last look at what the insurer will read. */
+/** Shows the data for the insurer, so that the customer can check it before sending. */
 @Component({
   selector: 'page-dashboard-seguros-mag-seguro-02-contratacao-dados',
   imports: [PAGE_FRAME, DashboardTabsComponent, DetailRows],

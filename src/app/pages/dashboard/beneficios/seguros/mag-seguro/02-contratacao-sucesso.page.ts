@@ -5,7 +5,7 @@ import { NavCtrl } from '@kit/nav-ctrl';
 import { Notice } from '@kit/views/notice';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 
-/** The insurer has the proposal; says under which number. */
+/** Confirms that the insurer has received the proposal, and shows its number. */
 @Component({
   selector: 'page-dashboard-seguros-mag-seguro-02-contratacao-sucesso',
   imports: [PAGE_FRAME, DashboardTabsComponent, Notice],

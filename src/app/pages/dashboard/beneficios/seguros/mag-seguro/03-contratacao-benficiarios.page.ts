@@ -13,7 +13,7 @@ import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 import { EitherOr } from './either-or';
 import type { Beneficiary, LifeParams } from './life';
 
-/** Shown as the insurer writes them. */
+/** Degrees of kinship, shown as the insurer spells them. */
 const KINSHIP = [
   'AVO',
   'COMPANHEIRO',
@@ -29,7 +29,7 @@ const KINSHIP = [
   'ENTEADO',
   'PRIMO',
 ];
-/** Percentages in whole hundredths, which come to exactly 100: of three people the first gets one more. */
+/** Equal percentages with two decimals that add up to exactly 100: three people get 33.34, 33.33 and 33.33. */
 const equalShares = (count: number) =>
   Array.from({ length: count }, (_, index) => (Math.floor(100_00 / count) + Number(index < 100_00 % count)) / 100);
 const NOBODY: Beneficiary = { fullName: '', birthdate: '', degreeOfKinship: '', shareValue: 0 };
@@ -46,9 +46,9 @@ export class DashboardSegurosMagSeguro03ContratacaoBenficiariosPage implements O
 
   readonly benefitsNumber = [1, 2, 3, 4, 5].map((value) => ({ value, label: String(value) }));
   readonly parentesco = KINSHIP.map((value) => ({ value, label: value }));
-  /** Not chosen at first. */
+  /** Undefined until the customer chooses. */
   readonly legalHeirs = signal<boolean | undefined>(undefined);
-  /** What each block begins with. */
+  /** The initial values of each beneficiary's fields. */
   readonly currentBenefits = signal<readonly Beneficiary[]>([]);
   readonly distributeEqual = signal(false);
   readonly formatDate = formatDate;
@@ -72,7 +72,7 @@ export class DashboardSegurosMagSeguro03ContratacaoBenficiariosPage implements O
     return shareValue ? String(shareValue).replace('.', ',') : '';
   }
 
-  /** Every block begins anew, and who gets how much is to be said again. */
+  /** Clears all beneficiaries, and the choice to share equally. */
   action_handleBenefitsNumber(count: number) {
     this.currentBenefits.set(Array.from({ length: count }, () => ({ ...NOBODY })));
     this.distributeEqual.set(false);
@@ -86,7 +86,7 @@ export class DashboardSegurosMagSeguro03ContratacaoBenficiariosPage implements O
     await this.navCtrl.push(this.pages['dados-pessoais'], { life });
   }
 
-  /** Nothing when the shares are wrong; the customer has been told. */
+  /** Undefined when the shares are wrong, after a toast that says why. */
   private readBenefits(values: Record<string, string>): Beneficiary[] | undefined {
     const { length } = this.currentBenefits();
     const equal = length === 1 || this.distributeEqual() ? equalShares(length) : undefined;
@@ -96,7 +96,7 @@ export class DashboardSegurosMagSeguro03ContratacaoBenficiariosPage implements O
       degreeOfKinship: values[`benefit_degreeOfKinship_${index}`],
       shareValue: equal?.[index] ?? amountOf(values[`benefit_shareValue_${index}`]),
     }));
-    // In hundredths: 28.4 + 35.8 + 35.8 is a little less than 100.
+    // In hundredths, because 28.4 + 35.8 + 35.8 is slightly less than 100 in floating point.
     const total = benefits.reduce((sum, { shareValue }) => sum + Math.round(shareValue * 100), 0);
     const fault = benefits.some(({ shareValue }) => shareValue < 1 || shareValue > 100)
       ? 'A participação no beneficio tem que estar entre 1% e 100%.'

@@ -21,7 +21,7 @@ interface PersonalData {
   rg_emition_date: Dayjs;
 }
 
-/** The customer's work, and an identity document unless the insurer has one already. */
+/** Asks for the customer's work, and for an identity document unless the insurer already has one. */
 @Component({
   selector: 'page-dashboard-seguros-mag-seguro-03-contratacao-dados-pessoais',
   templateUrl: './03-contratacao-dados-pessoais.page.html',
@@ -31,10 +31,10 @@ export class DashboardSegurosMagSeguro03ContratacaoDadosPessoaisPage implements 
   readonly pages = { 'conferencia-dados': screens.DashboardSegurosMagSeguro02ContratacaoDadosPage };
   readonly navParams = input.required<LifeParams>();
 
-  /** What the fields begin with. */
+  /** The initial values of the fields. */
   known!: Pick<LifeInsurance, 'work' | 'documentation'>;
   readonly category = signal<PickedOption | undefined>(undefined);
-  /** The document that the insurer has. */
+  /** The identity document that the insurer already has. */
   readonly customerRg = signal<MagDocumentation | undefined>(undefined);
 
   constructor(
@@ -53,7 +53,7 @@ export class DashboardSegurosMagSeguro03ContratacaoDadosPessoaisPage implements 
     return this.known.documentation?.emitionDate.slice(0, 10).split('-').reverse().join('/');
   }
 
-  /** Whatever fails here, the customer can type. */
+  /** Silent on failure: the customer can type the data instead. */
   async action_getUserDocumentation() {
     const user = await this.storage.get('general:data:user_info');
     if (!user) return;

@@ -6,7 +6,7 @@ import { Notice } from '@kit/views/notice';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 
-/** What life insurances are for, and the way to a quote. */
+/** Introduces life insurance, and leads to a quote. */
 @Component({
   selector: 'page-dashboard-seguros-landing-page',
   imports: [PAGE_FRAME, DashboardTabsComponent, Notice],

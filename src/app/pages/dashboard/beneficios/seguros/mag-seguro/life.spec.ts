@@ -27,13 +27,13 @@ it.each([
   ['the same', teacher, true, true],
   ['another income', { ...teacher, income: 3500.01 }, false, true],
   ['another occupation', { ...teacher, occupation: '2' }, false, false],
-])('%s: the price stays (%s), and so does the employer (%s)', (_, quote, hasPlan, hasWork) => {
+])('keeps the plan and the employer while they still apply: %s', (_, quote, hasPlan, hasWork) => {
   const life = chosen();
   setQuote(life, quote);
   expect([!!life.planData, !!life.work]).toEqual([hasPlan, hasWork]);
 });
 
-it('the price is that of the latest offer, with the add-ons that are switched on', () => {
+it('adds up the price of the latest offer and the add-ons that are switched on', () => {
   const life = chosen();
   expect(priceOf(life.planData!)).toBe(0.3);
   setOffer(life, offer(1, 0.7));

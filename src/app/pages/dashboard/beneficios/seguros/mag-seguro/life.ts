@@ -3,11 +3,11 @@ import type { LifeInsuranceProposalRequest, MagAddon, MagOffer } from '@core/end
 import type { PickedOption } from '@kit/forms/pick-list';
 import { screens } from '@screens';
 
-/** What the offers are made for. */
+/** The customer data on which the offers depend. */
 interface LifeQuote {
   occupation: string;
   occupationDesc: string;
-  /** A month, in reais. */
+  /** Monthly, in reais. */
   income: number;
 }
 interface LifePlan {
@@ -18,15 +18,14 @@ interface LifePlan {
 interface HealthAnswer {
   statement: string;
   answer: boolean;
-  /** What was asked after a yes; two of them may have the same words. */
+  /** The follow-up questions shown after a yes, with their answers. Two may have the same wording. */
   details: readonly { description: string; text: string }[];
 }
 export type Beneficiary = NonNullable<LifeInsuranceProposalRequest['benefits']>[number];
 
 /**
- * What the customer has said on the way to a life insurance. The flow's pages hand on this one record and write their
- * part into it, so that an answer is still there for who goes back and comes again. Only they hold it: it leaves the
- * memory with them.
+ * The customer's answers so far in the life insurance flow. Its pages share this one record and write to it, so that
+ * going back loses nothing. Only these pages hold it: once they are closed, the data is gone from memory.
  */
 export interface LifeInsurance {
   customerData: LifeQuote;
@@ -35,7 +34,7 @@ export interface LifeInsurance {
   /** As typed, in centimetres and kilograms. */
   height: string;
   weight: string;
-  /** None of them: the legal heirs. */
+  /** Empty when the legal heirs get the money. */
   benefits?: readonly Beneficiary[];
   work?: { occupation_category: PickedOption; company: string };
   documentation?: LifeInsuranceProposalRequest['documentation'];
@@ -53,7 +52,7 @@ export const newLife = (): LifeInsurance => ({
   weight: '',
 });
 
-/** A price for another occupation or income counts no more, and an employer goes with the occupation. */
+/** The price depends on occupation and income: a change drops the plan. A new occupation also drops the employer. */
 export function setQuote(life: LifeInsurance, customerData: LifeQuote) {
   const { occupation, income } = life.customerData;
   const isSameWork = occupation === customerData.occupation;
@@ -62,7 +61,7 @@ export function setQuote(life: LifeInsurance, customerData: LifeQuote) {
   life.customerData = customerData;
 }
 
-/** Takes the offer as it is now; who has chosen it before finds the add-ons as they were. */
+/** Stores the offer at its current price. If it was already chosen, its add-ons stay as they were. */
 export function setOffer(life: LifeInsurance, offer: MagOffer) {
   const { planData } = life;
   life.planData = { offer, declined: planData?.offer.productId === offer.productId ? planData.declined : [] };
@@ -71,17 +70,17 @@ export function setOffer(life: LifeInsurance, offer: MagOffer) {
 const addonsOf = ({ offer, declined }: LifePlan): MagAddon[] =>
   (offer.addonAssistances ?? []).filter(({ productId }) => !declined.includes(productId));
 
-/** What the offer and its chosen add-ons cost a month, in reais. */
+/** The monthly price of the offer and its chosen add-ons, in reais. */
 export const priceOf = (plan: LifePlan) =>
   [plan.offer, ...addonsOf(plan)].reduce((cents, { serviceValue }) => cents + Math.round(serviceValue * 100), 0) / 100;
 
-/** Whether the offer or a chosen add-on asks for beneficiaries, or for a declaration of health. */
+/** Whether the offer or a chosen add-on requires beneficiaries, or a health declaration. */
 export const requires = (plan: LifePlan, need: 'benefitsRequired' | 'DPSRequired') =>
   [plan.offer, ...addonsOf(plan).flatMap(({ coverages }) => coverages)].some((part) => part[need]);
 
-/** What goes to the insurer: of the record only what the chosen plan asks for. */
+/** The proposal for the insurer, with only the data that the chosen plan requires. */
 export function proposalOf(life: LifeInsurance, customerId: string): LifeInsuranceProposalRequest {
-  // Nobody comes to the last page without having filled those before it.
+  // Nothing that the plan requires is missing: the last page can only be reached through the others.
   const { customerData, planData, dps, height, weight, benefits, work, documentation, paymentDay } =
     life as Required<LifeInsurance>;
   return {
@@ -115,7 +114,7 @@ export function proposalOf(life: LifeInsurance, customerId: string): LifeInsuran
   };
 }
 
-/** Leaves the stack with the proposal, so that none is sent again; the list of insurances too, which lacks the new one. */
+/** The pages to close once the proposal is sent: the flow, so that it isn't sent again, and the outdated list. */
 export const FLOW = [
   screens.DashboardSegurosSeguroSaudeMeusSegurosPage,
   screens.DashboardSegurosLandingPagePage,

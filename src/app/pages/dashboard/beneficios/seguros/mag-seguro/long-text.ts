@@ -2,7 +2,7 @@ import { Component, computed, input, signal } from '@angular/core';
 
 const ENOUGH = 80;
 
-/** The beginning of a text that may be long, and the rest for who wants to read it. */
+/** Shortens a long text, with a button that shows the rest. */
 @Component({
   selector: 'long-text',
   template: `

@@ -38,7 +38,7 @@ export class DashboardSegurosMenuPage {
   }
 
   async go(key: keyof typeof this.pages) {
-    // Whoever signs in for a company, the life that is insured is its holder's.
+    // A life insurance covers the account holder, so it is closed to invited users.
     if (key === 'seguros-saude' && !this.gates.holder()) return;
     await this.navCtrl.push(this.pages[key]);
   }

@@ -13,7 +13,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 import { ImeiField } from '../imei-field';
 
-/** The phone, in the customer's words, and the way to its price. */
+/** Asks the customer to describe the phone, and requests a quote for it. */
 @Component({
   selector: 'page-dashboard-seguros-seguro-celular-01-dados',
   imports: [PAGE_FRAME, AmountField, DashboardTabsComponent, FormStep, ImeiField, TextField],
@@ -44,7 +44,7 @@ import { ImeiField } from '../imei-field';
 })
 export class DashboardSegurosSeguroCelular01DadosPage {
   readonly pages = { 'seguro-celular-opcoes': screens.Dashboard__Seguros__SeguroCelular_02_OpcoesPage };
-  /** The form can be filled meanwhile. */
+  /** Checked while the customer fills in the form. */
   private readonly hasToken: Promise<boolean>;
 
   constructor(

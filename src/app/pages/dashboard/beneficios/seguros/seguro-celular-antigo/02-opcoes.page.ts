@@ -10,7 +10,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 import type { CellphoneQuote } from './quote';
 
-/** Which of the two covers the customer takes, and on which terms. */
+/** Asks the customer to choose one of two coverages, and to accept the terms. */
 @Component({
   selector: 'page-dashboard-seguros-seguro-celular-02-opcoes',
   templateUrl: './02-opcoes.page.html',

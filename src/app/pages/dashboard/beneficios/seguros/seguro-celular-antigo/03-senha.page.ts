@@ -9,7 +9,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 import { type CellphoneChoice, FLOW, issueRequest } from './quote';
 
-/** The password that takes out the insurance and pays its first month. */
+/** Asks for the password, then takes out the insurance and pays its first month. */
 @Component({
   selector: 'page-dashboard-seguros-seguro-celular-03-senha',
   imports: [PAGE_FRAME, DashboardTabsComponent, PasswordStep],

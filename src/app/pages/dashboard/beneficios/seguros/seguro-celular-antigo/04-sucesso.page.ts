@@ -5,7 +5,7 @@ import { NavCtrl } from '@kit/nav-ctrl';
 import { Notice } from '@kit/views/notice';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 
-/** The phone is insured; whom to ask about it. */
+/** Confirms that the phone is insured, and shows how to contact the insurer. */
 @Component({
   selector: 'page-dashboard-seguros-seguro-celular-04-sucesso',
   imports: [PAGE_FRAME, DashboardTabsComponent, Notice],

@@ -8,7 +8,7 @@ import { formatCurrency } from '@kit/text';
 import { DetailRows } from '@kit/views/detail-rows';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 
-/** The phones that are insured in the earlier way. */
+/** The customer's phone insurances of the earlier kind. */
 @Component({
   selector: 'page-dashboard-seguros-ativos',
   imports: [PAGE_FRAME, DashboardTabsComponent, DetailRows, RecordList],

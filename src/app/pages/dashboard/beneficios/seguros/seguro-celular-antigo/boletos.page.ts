@@ -10,7 +10,7 @@ import { Share } from '@kit/share';
 import { type MenuEntry, MenuList } from '@kit/views/menu-list';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 
-/** The instalment, and what it is paid into. */
+/** The fixed instalment, and the investment that it is paid into. */
 const INSTALMENT = {
   type: 'billing',
   skipPdf: false,
@@ -19,7 +19,7 @@ const INSTALMENT = {
   investmentId: '187318371829371892371837913',
 } as const;
 
-/** A boleto for an instalment of the earlier kind of insurance: issued when the customer asks for it, and only once. No page leads here. */
+/** Issues a boleto for an instalment of the earlier insurance on first request, then reuses it. No page leads here. */
 @Component({
   selector: 'page-dashboard-seguros-historico-pagamentos-01-boletos',
   imports: [PAGE_FRAME, DashboardTabsComponent, MenuList],
@@ -67,7 +67,7 @@ export class DashboardSegurosHistoricoPagamentos01BoletosPage {
     return boleto ? { status: 'success', data: { url: boleto.billet ?? '' } } : { status: 'error' };
   }
 
-  /** The customer has been told when there is none. */
+  /** Undefined after a failure, which has already been reported to the customer. */
   private async action__createBillet(): Promise<CreatedBillet | undefined> {
     const due_date = dayjs().add(3, 'day').format('YYYY-MM-DD');
     const issued =

@@ -12,7 +12,7 @@ export interface CellphoneQuote {
   insuranceInfo: { simpleCoverage: InsuranceCoverage; completeCoverage: InsuranceCoverage };
 }
 
-/** What the password sends off; prices are texts, as the insurer writes them. */
+/** The insurance to take out once the password is confirmed. Prices are texts, as the insurer writes them. */
 export interface CellphoneChoice {
   requestData: Omit<InsuranceIssueRequest, 'amount'>;
   chosenValue: string;
@@ -23,7 +23,7 @@ export const issueRequest = ({ requestData, chosenValue }: CellphoneChoice): Ins
   amount: amountOf(chosenValue).toFixed(2),
 });
 
-/** Leaves the stack with the contract, so that none is sent again. */
+/** The pages to close once the insurance is taken out, so that it can't be taken out again. */
 export const FLOW = [
   screens.DashboardSegurosSeguroCelularPage,
   screens.DashboardSegurosSeguroCelular01DadosPage,

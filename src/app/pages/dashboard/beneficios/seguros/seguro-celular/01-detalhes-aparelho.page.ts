@@ -8,7 +8,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 import { type CellphoneData, phoneOf } from './cellphone';
 
-/** Which phone is to be insured. */
+/** Asks which phone to insure. */
 @Component({
   selector: 'page-dashboard-seguros-seguro-celular-01-detalhes-aparelho',
   templateUrl: './01-detalhes-aparelho.page.html',

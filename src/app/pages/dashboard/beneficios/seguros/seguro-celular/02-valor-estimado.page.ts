@@ -13,7 +13,7 @@ import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 import { type CellphoneParams, coveredValue, setOffers } from './cellphone';
 import { SelectedPhoneComponent } from './selected-phone.component';
 
-/** What the phone is worth, and how much of that the insurance covers. */
+/** Asks for the phone's value, and how much of it to cover. */
 @Component({
   selector: 'page-dashboard-seguros-seguro-celular-02-valor-estimado',
   templateUrl: './02-valor-estimado.page.html',

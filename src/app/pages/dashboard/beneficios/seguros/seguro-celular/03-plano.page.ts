@@ -19,7 +19,7 @@ const PLANS = [
   },
 ] as const;
 
-/** Against what the phone is insured, at the prices that were quoted for it. */
+/** Asks which protection to take, at the prices quoted for the phone. */
 @Component({
   selector: 'page-dashboard-seguros-seguro-celular-03-plano',
   templateUrl: './03-plano.page.html',
@@ -29,7 +29,7 @@ export class DashboardSegurosSeguroCelular03PlanoPage {
   readonly pages = { imei: screens.DashboardSegurosSeguroCelular04ImeiPage };
   readonly navParams = input.required<CellphoneParams>();
 
-  /** Those that the insurer offers. */
+  /** The plans that the insurer offers for this phone. */
   readonly plans = computed(() => {
     const data = this.navParams().cellphoneData;
     return PLANS.flatMap((entry) => {

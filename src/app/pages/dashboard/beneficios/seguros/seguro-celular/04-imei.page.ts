@@ -30,14 +30,14 @@ export class DashboardSegurosSeguroCelular04ImeiPage implements OnInit {
     'dados-usuario': screens.DashboardSegurosSeguroCelular06DadosUsuarioPage,
   };
   readonly navParams = input.required<CellphoneParams>();
-  /** What the fields begin with. */
+  /** The initial values of the fields. */
   readonly earlier = computed(() => ({ ...this.navParams().cellphoneData }));
   readonly ages = [
     { label: 'SIM', value: 'yes', moreThanYear: true },
     { label: 'NÃO', value: 'no', moreThanYear: false },
   ];
 
-  /** The account's, as people write it. */
+  /** The account's phone number, formatted. */
   readonly userNumber = signal('');
   readonly usingUserNumber = signal(true);
   readonly typedNumber = signal('');

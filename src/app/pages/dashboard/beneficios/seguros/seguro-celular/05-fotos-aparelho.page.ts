@@ -13,7 +13,7 @@ const SIDES = [
   { side: 'back', title: 'Foto do verso do aparelho' },
 ] as const;
 
-/** Photos that show the insurer in which state the phone is. */
+/** Takes the photos that show the insurer the phone's condition. */
 @Component({
   selector: 'page-dashboard-seguros-seguro-celular-05-fotos-aparelho',
   imports: [PAGE_FRAME, DashboardTabsComponent],

@@ -23,7 +23,7 @@ interface BillingAddress {
   state: string;
 }
 
-/** Who takes out the insurance, and where the bills go. */
+/** Shows who takes out the insurance, and asks for the billing address. */
 @Component({
   selector: 'page-dashboard-seguros-seguro-celular-06-dados-usuario',
   imports: [PAGE_FRAME, AddressFields, DashboardTabsComponent, DetailRows, FormStep, TypedValues],
@@ -110,7 +110,7 @@ export class DashboardSegurosSeguroCelular06DadosUsuarioPage implements OnInit {
     });
   }
 
-  /** A CEP is looked up when its field is left: until then the rest of the page belongs to the one before. */
+  /** Drops the old street and city when the CEP changes: the new CEP is looked up only once its field loses focus. */
   action__keep(address: BillingAddress) {
     const { cellphoneData } = this.navParams();
     const isSameCep = cellphoneData.userData?.zipcode === address.zipCode;

@@ -12,7 +12,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 import type { CellphoneParams } from './cellphone';
 
-/** What the customer is about to take out, and on which terms. */
+/** Shows the proposal, and asks the customer to accept the terms. */
 @Component({
   selector: 'page-dashboard-seguros-seguro-celular-07-proposta',
   templateUrl: './07-proposta.page.html',

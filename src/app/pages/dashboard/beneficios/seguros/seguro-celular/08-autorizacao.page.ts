@@ -10,7 +10,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 import { type CellphoneParams, FLOW, proposalOf } from './cellphone';
 
-/** The day on which the customer pays, and the password that takes out the insurance. */
+/** Asks for the payment day and the password, then takes out the insurance. */
 @Component({
   selector: 'page-dashboard-seguros-seguro-celular-08-autorizacao',
   imports: [PAGE_FRAME, DashboardTabsComponent, PasswordStep, TextField],
@@ -44,7 +44,7 @@ export class DashboardSegurosSeguroCelular08AutorizacaoPage {
     'seguros-ativos': screens.DashboardSegurosSegurosAtivos01SegurosAtivosPage,
   };
   readonly navParams = input.required<CellphoneParams>();
-  /** What the field begins with. */
+  /** The initial value of the field. */
   readonly dueDay = computed(() => this.navParams().cellphoneData.dueDay);
 
   constructor(
@@ -74,7 +74,7 @@ export class DashboardSegurosSeguroCelular08AutorizacaoPage {
       check: 'all',
       send: async () => {
         const issued = await this.apiCtrl.c('userdata:IssueCellphoneInsuranceProposal', request);
-        // A proposal alone costs nothing: whether it has arrived does not matter.
+        // A proposal alone costs nothing, so it doesn't matter whether it arrived.
         if (issued.status === 'error') return { ...issued, uncertain: false };
         return this.apiCtrl.c('userdata:PerformCellphoneInsurance', { ...request, proposal: issued.data.ticket });
       },

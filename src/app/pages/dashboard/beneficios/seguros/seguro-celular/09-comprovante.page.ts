@@ -3,7 +3,7 @@ import { PAGE_FRAME } from '@kit/elements/page-header';
 import { Notice } from '@kit/views/notice';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 
-/** The phone is insured. */
+/** Confirms that the phone is insured. */
 @Component({
   selector: 'page-dashboard-seguros-seguro-celular-09-comprovante',
   imports: [PAGE_FRAME, DashboardTabsComponent, Notice],

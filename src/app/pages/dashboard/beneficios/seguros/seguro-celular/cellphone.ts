@@ -5,31 +5,31 @@ import { screens } from '@screens';
 export type Plan = 'simple' | 'complete';
 
 /**
- * What the customer has said on the way to a phone insurance. The flow's pages hand on this one record and write their
- * part into it, also what is typed and not sent yet, so that an answer is still there for who goes back and comes
- * again. Only they hold it: it leaves the memory with them.
+ * The customer's answers so far in the phone insurance flow. Its pages share this one record and write to it as the
+ * customer types, so that going back loses nothing. Only these pages hold it: once they are closed, the data is gone
+ * from memory.
  */
 export interface CellphoneData {
   brand: string;
   model: string;
-  /** What the phone is worth, in reais, and which part of that is covered, in percent. */
+  /** The phone's value in reais, and the share of it to cover, in percent. */
   phoneValue?: number;
   insurancePercent: number;
-  /** What is covered, in reais and not rounded: the offers are made for this value. */
+  /** The covered value in reais, not rounded: the offers are made for exactly this value. */
   estimatedValue: number;
   completeOption?: CellphoneInsuranceOffer;
   simpleOption?: CellphoneInsuranceOffer;
   plan: Plan;
   /** The chosen offer, with both prices in reais. */
   coverages?: { code: string; value: number; valueByYear: number; translatedDescription: string };
-  /** Digits. */
+  /** Digits only. */
   cellphoneNumber?: string;
   moreThanYear?: boolean;
   /** With its hyphens. */
   imei: string;
-  /** Bare base64 texts. */
+  /** In Base64, without a "data:" prefix. */
   photos: { front?: string; back?: string };
-  /** Where the customer gets bills. */
+  /** The billing address. */
   userData?: {
     zipcode: string;
     addressline1: string;
@@ -47,7 +47,7 @@ export interface CellphoneParams {
   cellphoneData: CellphoneData;
 }
 
-/** Of another phone nothing is known but where its owner lives, and when they pay. */
+/** Keeps all answers for the same phone. For another one, only the billing address and the payment day stay. */
 export function phoneOf(brand: string, model: string, earlier?: CellphoneData): CellphoneData {
   if (earlier?.brand === brand && earlier.model === model) return earlier;
   return {
@@ -67,7 +67,7 @@ export function phoneOf(brand: string, model: string, earlier?: CellphoneData): 
 export const coveredValue = (phoneValue: number, percent: number) =>
   (Math.round(phoneValue * 100) * percent) / 100 / 100;
 
-/** An earlier offer was made for another value, and its price counts no more. */
+/** Replaces the offers, and drops the one chosen before: its price no longer holds. */
 export function setOffers(data: CellphoneData, estimatedValue: number, offers: readonly CellphoneInsuranceOffer[]) {
   data.estimatedValue = estimatedValue;
   data.completeOption = offers.findLast(({ name }) => name === 'ROBBERY');
@@ -91,11 +91,11 @@ export function setPlan(data: CellphoneData, plan: Plan, offer: CellphoneInsuran
   };
 }
 
-/** What goes to the insurer. */
+/** The proposal for the insurer. */
 export function proposalOf(data: CellphoneData): CellphoneInsuranceProposalRequest {
-  // Nobody comes to the last page without having filled those before it.
+  // Nothing is missing: the last page can only be reached through the others.
   const { coverages, moreThanYear, plan, userData, dueDay, ...phone } = data as Required<CellphoneData>;
-  // Taken before the customer chose the simple protection, which asks for none.
+  // Photos may remain from before the customer chose the simple protection, which needs none.
   const photos = plan === 'complete' ? phone.photos : {};
   const today = dayjs();
   return {
@@ -122,7 +122,7 @@ export function proposalOf(data: CellphoneData): CellphoneInsuranceProposalReque
   };
 }
 
-/** Leaves the stack with the contract, so that none is sent again. */
+/** The pages to close once the insurance is taken out, so that it can't be taken out again. */
 export const FLOW = [
   screens.ContratarSeguroCelular__01_DetalhesAparelhoPage,
   screens.DashboardSegurosSeguroCelular02ValorEstimadoPage,

@@ -5,7 +5,7 @@ import { type MenuEntry, MenuList } from '@kit/views/menu-list';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 
-/** What there is to do about the insurance of a phone. */
+/** The phone insurance menu. */
 @Component({
   selector: 'page-dashboard-seguros-seguro-celular-menu',
   imports: [PAGE_FRAME, DashboardTabsComponent, MenuList],

@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { VectorComponent } from '@kit/elements/vector.component';
 
-/** The phone that is to be insured, by what is known of it so far: its model or its number. */
+/** Shows the phone to insure, by model or by number. */
 @Component({
   selector: 'selected-phone',
   imports: [VectorComponent],

@@ -2,8 +2,8 @@ import { Directive, ElementRef, output } from '@angular/core';
 import { type FormValues, UtilForms } from '@kit/forms/util-forms';
 
 /**
- * What a form holds, whenever the customer has changed it: `<form-step (typed)="action__keep($event)">`. For pages whose
- * answers are still there for who goes back before sending them.
+ * Emits a form's values whenever the customer changes one: `<form-step (typed)="action__keep($event)">`. For pages that
+ * keep unsent answers when the customer goes back.
  */
 @Directive({ selector: 'form-step[typed]', host: { '(input)': 'gather()' } })
 export class TypedValues {

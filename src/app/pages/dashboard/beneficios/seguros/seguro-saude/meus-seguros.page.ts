@@ -10,7 +10,7 @@ import { reais } from '@kit/text';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 
-/** The colour of each state; others have none. */
+/** The colour class of each status; other statuses have none. */
 const COLOURS: Record<string, string | undefined> = {
   'Em análise': 'pending',
   'Em Processamento': 'pending',
@@ -26,7 +26,7 @@ const shown = (proposal: MagProposal) => ({
   statusClass: COLOURS[proposal.status] ?? '',
 });
 
-/** The life insurances that the customer has asked for. */
+/** The customer's life insurance proposals. */
 @Component({
   selector: 'page-dashboard-seguros-seguro-saude-meus-seguros',
   templateUrl: './meus-seguros.page.html',

@@ -6,7 +6,7 @@ import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 import { Policies, type PolicyEntry } from '../policies';
 import { type PolicyDetails, PolicyList } from '../policy-list';
 
-/** The customer's insured phones; each insurance can be given up here. */
+/** Lists the customer's insured phones, each with a button to cancel the insurance. */
 @Component({
   selector: 'page-dashboard-seguros-seguros-ativos-01-seguros-ativos',
   imports: [PAGE_FRAME, DashboardTabsComponent, PolicyList],
@@ -45,7 +45,7 @@ export class DashboardSegurosSegurosAtivos01SegurosAtivosPage {
     private readonly navCtrl: NavCtrl,
   ) {}
 
-  /** Also when the customer comes back: they may have given one up. */
+  /** Loads the list on every visit: the customer may come back from cancelling an insurance. */
   async ionViewWillEnter() {
     await this.policies.action__getActiveInsurances();
   }

@@ -9,7 +9,7 @@ import { Once } from '@kit/once';
 import { DetailRows } from '@kit/views/detail-rows';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 
-/** Asks for the end of an insurance, and for the reason. */
+/** Asks why the customer wants to cancel an insurance, and requests the cancellation. */
 @Component({
   selector: 'page-dashboard-seguros-seguros-ativos-02-cancelamento',
   imports: [PAGE_FRAME, DashboardTabsComponent, DetailRows, FormStep, TextField],

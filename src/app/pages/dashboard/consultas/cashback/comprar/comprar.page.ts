@@ -11,7 +11,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 import { CashbackTransfer } from '../cashback-transfer';
 
-/** How much of the account's money becomes cashback. */
+/** Asks how much of the account's money to turn into cashback. */
 @Component({
   selector: 'page-dashboard-consultas-cashback-comprar',
   imports: [PAGE_FRAME, AmountField, DashboardTabsComponent, FormStep, ViewBalanceComponent],
@@ -36,7 +36,7 @@ export class DashboardConsultasCashbackComprarPage {
     private readonly navCtrl: NavCtrl,
     private readonly utilToasts: UtilToasts,
   ) {
-    // Says in good time when it cannot be had.
+    // Warns early if the balance cannot be loaded.
     void gates.balance();
   }
 

@@ -3,7 +3,7 @@ import { PAGE_FRAME } from '@kit/elements/page-header';
 import { CashbackDone } from '@kit/money/cashback-done';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 
-/** The cashback is bought. */
+/** Shown after a successful purchase of cashback. */
 @Component({
   selector: 'page-dashboard-consultas-cashback-comprar-comprovante',
   imports: [PAGE_FRAME, CashbackDone, DashboardTabsComponent],

@@ -6,7 +6,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 import { CashbackTransfer } from '../cashback-transfer';
 
-/** The password that buys cashback. */
+/** Asks for the password and buys cashback. */
 @Component({
   selector: 'page-dashboard-consultas-cashback-comprar-senha',
   imports: [PAGE_FRAME, DashboardTabsComponent, PasswordStep],

@@ -8,10 +8,10 @@ import { reais } from '@kit/text';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 import { type ChartTab, PeriodChart, periodOfChart } from '../../period-chart';
 
-/** Fills more than two screens. */
+/** How many entries are drawn at a time: enough for more than two screens. */
 const PART = 50;
 
-/** What came into the cashback balance and went out of it, as a chart and by day. */
+/** The movements of the cashback balance, as a chart and by day. */
 @Component({
   selector: 'page-dashboard-consultas-cashback-extrato',
   imports: [PAGE_FRAME, DashboardTabsComponent, PeriodChart],
@@ -49,7 +49,7 @@ export class DashboardConsultasCashbackExtratoPage {
   readonly state = signal<'waiting' | 'failed' | 'ready'>('waiting');
   readonly filterType = signal<ChartTab>('day');
   readonly entries = signal<ReturnType<typeof rowOf>>([]);
-  /** How many are drawn: the customer mostly looks at the latest. */
+  /** How many entries are drawn: customers mostly look at the latest ones. */
   readonly count = linkedSignal({ source: this.entries, computation: () => PART });
   readonly days = computed(() => groupByDay(this.entries().slice(0, this.count()), ({ date }) => date));
   readonly reais = reais;
@@ -71,7 +71,7 @@ export class DashboardConsultasCashbackExtratoPage {
   }
 }
 
-/** A day's closing balance stands among the movements, unless it is not known. */
+/** A day's closing balance is listed among the movements, unless it is unknown. */
 function rowOf({ date, amount, balance, correspondentName: from, walletMovementType }: StatementTransaction) {
   const type = walletMovementType === 'transfer to wallet' ? ('expense' as const) : ('income' as const);
   const shown = from === 'Saldo final do dia' ? balance : amount;

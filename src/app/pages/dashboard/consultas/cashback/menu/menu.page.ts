@@ -9,7 +9,7 @@ import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 import { CashbackDocuments, TO_MOVE, TO_PAY } from '../conditions';
 import { Withdrawal } from '../withdrawal';
 
-/** What moves cashback, by what the customer wants to do with it. */
+/** The entries that require approved documents, with the purpose that the alert names. */
 const NEEDS_DOCUMENTS: Partial<Record<string, string>> = {
   resgate: 'resgatar dinheiro',
   transfer: 'transferir',
@@ -17,7 +17,7 @@ const NEEDS_DOCUMENTS: Partial<Record<string, string>> = {
   pagar: 'pagar com',
 };
 
-/** All that the customer does with cashback starts here. */
+/** The menu of everything that the customer can do with cashback. */
 @Component({
   selector: 'page-dashboard-consultas-cashback-menu',
   imports: [PAGE_FRAME, DashboardTabsComponent, MenuList],
@@ -46,7 +46,7 @@ export class DashboardConsultasCashbackMenuPage {
     { title: 'Cashback por Indicação', key: 'cashback-por-indicacao' },
   ];
 
-  /** A tap that comes before the answer waits for it. */
+  /** Requested when the page opens. An early tap waits for the response. */
   private validDocuments: Promise<boolean | undefined>;
 
   constructor(
@@ -62,7 +62,7 @@ export class DashboardConsultasCashbackMenuPage {
   async go(key: keyof typeof this.pages | 'resgate') {
     await this.busy.run(this, async () => {
       const purpose = NEEDS_DOCUMENTS[key];
-      // First, for nobody enrols a soft token only to hear that they may not go on.
+      // Checked first: nobody should enrol a soft token only to be refused afterwards.
       if (purpose && !(await this.gates.permission(key === 'pagar' ? TO_PAY : TO_MOVE))) return;
       if (!(await this.check__softToken()) || !(await this.check__documents(purpose))) return;
       await (key === 'resgate' ? this.withdrawal.open('Cancelar') : this.navCtrl.push(menuOf(this.pages)[key]));
@@ -78,7 +78,7 @@ export class DashboardConsultasCashbackMenuPage {
 
   private async check__documents(purpose?: string): Promise<boolean> {
     if (!purpose) return true;
-    // Only an approval stays: what was missing may have come, what was not known may be known.
+    // Only an approval is final: missing documents may have been approved since, and a failed check may work now.
     if (!(await this.validDocuments)) this.validDocuments = this.gates.documentsState();
     const isValid = await this.validDocuments;
     if (isValid === undefined) this.documents.tellUnknown();

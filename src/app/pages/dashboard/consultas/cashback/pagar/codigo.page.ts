@@ -12,7 +12,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 import { faultOf, targetOf } from './payment-target';
 
-/** Takes another customer's code as text, and goes on by itself as soon as there is such a code. */
+/** Takes another customer's code as text, and opens the payment as soon as the code is found. */
 @Component({
   selector: 'page-dashboard-consultas-cashback-pagar-codigo',
   templateUrl: './codigo.page.html',
@@ -42,20 +42,20 @@ export class DashboardConsultasCashbackPagarCodigoPage implements AfterViewInit 
     );
   }
 
-  /** The keyboard's own button. */
+  /** Handles the keyboard's submit key. */
   action__submit(event: Event) {
     event.preventDefault();
     enter(this.code().nativeElement, SENT);
   }
 
   private async action__find(text: string, { inputType, pause }: Entry) {
-    // What was said of another text says nothing of this one.
+    // Errors about an earlier text do not apply to this one.
     this.utilToasts.clear('errors');
     const isSent = [PASTED, SENT].includes(inputType);
-    // What is wrong is said at the foot of the screen, where an iPhone's keyboard lies over it.
+    // Closes the keyboard: on iPhones it would cover the error toast.
     if (isSent) this.code().nativeElement.blur();
     const isWhole = isSent || (await pause());
-    // Who is still typing while the next page comes in must not find it a second time on the way back.
+    // Typing on while the payment opens must not open it again when the customer comes back.
     return text && isWhole && this.isOnTop() ? this.paymentCodes.findCode(text, { displayToasts: false }) : undefined;
   }
 

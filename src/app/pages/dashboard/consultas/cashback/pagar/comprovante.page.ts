@@ -3,7 +3,7 @@ import { PAGE_FRAME } from '@kit/elements/page-header';
 import { CashbackDone } from '@kit/money/cashback-done';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 
-/** A payment with cashback is done. */
+/** Shown after a successful payment with cashback. */
 @Component({
   selector: 'page-dashboard-consultas-cashback-pagar-comprovante',
   imports: [PAGE_FRAME, CashbackDone, DashboardTabsComponent],

@@ -15,7 +15,7 @@ import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 import { CashbackParties, type CashbackParty, partyRows } from '../cashback-parties';
 import { type CashbackPaymentTarget, receiverOf } from './payment-target';
 
-/** Whom a code pays with cashback, and how much. */
+/** Shows who is paid with cashback, and how much. */
 @Component({
   selector: 'page-dashboard-consultas-cashback-pagar-confirmacao',
   templateUrl: './confirmacao.page.html',
@@ -53,7 +53,7 @@ export class DashboardConsultasCashbackPagarConfirmacaoPage implements OnInit {
     if (!who) return this.refuse('Ops, não conseguimos processar esta operação, QRCode inválido.');
     const found = await this.parties.find(who);
     if (found.status === 'error') {
-      // Without an answer nobody knows whether there is such a customer.
+      // Without a response, it is unknown whether the customer exists.
       if (isUnanswered(found)) return this.refuse(NO_ANSWER);
       return this.refuse(
         'id' in who
@@ -64,7 +64,7 @@ export class DashboardConsultasCashbackPagarConfirmacaoPage implements OnInit {
     const receiver = await this.parties.admit(found.data, 'pagar');
     if (!receiver) {
       const leave = this.navCtrl.leaving();
-      // The page may still be on its way in.
+      // The page may still be opening.
       await this.navCtrl.settled();
       await leave();
     }

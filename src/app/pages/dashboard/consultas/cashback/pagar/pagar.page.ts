@@ -11,7 +11,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 import { faultOf, targetOf } from './payment-target';
 
-/** Reads another customer's code with the camera, to be paid with cashback. */
+/** Scans another customer's code, to pay it with cashback. */
 @Component({
   selector: 'page-dashboard-consultas-cashback-pagar',
   templateUrl: './pagar.page.html',

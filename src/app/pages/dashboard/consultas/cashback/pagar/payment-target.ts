@@ -5,15 +5,15 @@ import { digits } from '@kit/text';
 /** Whom a code pays, and how much. */
 export interface CashbackPaymentTarget {
   destinationToken: string;
-  /** In reais; none when the payer chooses. */
+  /** In reais; undefined when the payer chooses the amount. */
   amount?: number;
-  /** The code itself; none when it only names the customer. */
+  /** The text of the code; undefined when it only identifies the customer. */
   hash?: string;
-  /** Of a sale: goes back unchanged with the payment. */
+  /** The data of a sale, sent back unchanged with the payment. */
   cashbackQrCodeDynamic?: Pick<CashbackPaymentRequest, 'customerDocument' | 'salesSecurity' | 'externalId'>;
 }
 
-/** Why a code can't be paid; nothing when it can. */
+/** Why a code cannot be paid; undefined if it can. */
 export function faultOf({ isPaid, sale, amount }: PaymentCode, name: 'QRCode' | 'QrCode'): string | undefined {
   if (isPaid) return `Ops, não é possível prosseguir com o pagamento. O ${name} já foi pago.`;
   return sale && !amount ? 'Ops, não conseguimos processar esta operação, valor inválido.' : undefined;
@@ -26,7 +26,7 @@ export function targetOf({ destinationToken, amount, hash, sale }: PaymentCode):
   return { destinationToken, amount, hash, cashbackQrCodeDynamic: { customerDocument, salesSecurity, externalId } };
 }
 
-/** Who is paid: whoever has made the sale, else the customer whose id the code names, or the CNPJ of a company. */
+/** Who is paid: the seller, else a company by its CNPJ or a customer by id. Undefined for an invalid code. */
 export function receiverOf({ destinationToken, cashbackQrCodeDynamic: sale }: CashbackPaymentTarget) {
   if (sale) return { document: digits(sale.customerDocument ?? '') };
   if (destinationToken.length === 41) return { document: digits(destinationToken) };

@@ -11,7 +11,7 @@ import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 import type { CashbackParty } from '../cashback-parties';
 import { CashbackTransfer } from '../cashback-transfer';
 
-/** The password that pays with cashback. */
+/** Asks for the password and pays with cashback. */
 @Component({
   selector: 'page-dashboard-consultas-cashback-pagar-senha',
   imports: [PAGE_FRAME, DashboardTabsComponent, PasswordStep],

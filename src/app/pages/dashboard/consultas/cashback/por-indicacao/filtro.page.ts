@@ -13,7 +13,7 @@ import type { ShownReferrals } from './por-indicacao.page';
 
 type Order = ReferralFilter['order'];
 
-/** Which of the people whom the customer has brought along are listed, and in which order. */
+/** Filters and sorts the people whom the customer has referred. */
 @Component({
   selector: 'page-dashboard-consultas-cashback-por-indicacao-filtro',
   templateUrl: './filtro.page.html',
@@ -23,7 +23,7 @@ export class DashboardConsultasCashbackPorIndicacaoFiltroPage {
   readonly pages = { 'cashback-por-indicacao': screens.DashboardConsultasCashbackPorIndicacaoPage };
   /** What the list shows now. */
   readonly navParams = input<ShownReferrals>();
-  /** What the fields open with; another record draws them anew. */
+  /** What the fields open with. A new object renders them again. */
   readonly filled = linkedSignal<ShownReferrals>(() => this.navParams() ?? {});
   readonly order = linkedSignal(() => this.filled().order);
   readonly orders: Option<Order>[] = [
@@ -50,7 +50,7 @@ export class DashboardConsultasCashbackPorIndicacaoFiltroPage {
     if (fault) return void this.utilToasts.say('error', fault, 6000);
     await this.navCtrl.push(this.pages['cashback-por-indicacao'], {
       order: this.order(),
-      // Keyboards add a blank to a word that they suggest.
+      // Phone keyboards add a space after a suggested word.
       name: name.trim() || undefined,
       ...(period.startDate.isValid() && periodOf(period)),
       filterCustom: true,

@@ -16,7 +16,7 @@ export interface ShownReferrals extends Partial<ReferralFilter> {
   filterCustom?: boolean;
 }
 
-/** What the customer has earned by bringing others along, and who they are. */
+/** The cashback that the customer has earned through referrals, and the people referred. */
 @Component({
   selector: 'page-dashboard-consultas-cashback-por-indicacao',
   templateUrl: './por-indicacao.page.html',
@@ -28,7 +28,7 @@ export class DashboardConsultasCashbackPorIndicacaoPage implements OnInit {
     filtro: screens.DashboardConsultasCashbackPorIndicacaoFiltroPage,
   };
   readonly navParams = input<ShownReferrals>();
-  /** By name, where nobody has chosen an order; the filter opens with it. */
+  /** The current filter, sorted by name unless the customer chose another order. The filter page opens with it. */
   readonly shown = computed(() => ({
     ...this.navParams(),
     order: this.navParams()?.order ?? ('fullname-asc' as const),
@@ -75,7 +75,7 @@ export class DashboardConsultasCashbackPorIndicacaoPage implements OnInit {
   }
 }
 
-/** Who has no code yet has brought nobody along; nothing when the server doesn't say. */
+/** A customer without a referral code has referred nobody. Undefined if the request failed. */
 function knownOr<T>(result: ApiResult<T>, none: T): T | undefined {
   if (result.status === 'success') return result.data;
   return result.errorType === 'affiliate_not_found' ? none : undefined;

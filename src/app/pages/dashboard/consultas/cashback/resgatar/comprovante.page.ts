@@ -3,7 +3,7 @@ import { PAGE_FRAME } from '@kit/elements/page-header';
 import { CashbackDone } from '@kit/money/cashback-done';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 
-/** The cashback has become money. */
+/** Shown after a successful redemption of cashback. */
 @Component({
   selector: 'page-dashboard-consultas-cashback-resgatar-comprovante',
   imports: [PAGE_FRAME, CashbackDone, DashboardTabsComponent],

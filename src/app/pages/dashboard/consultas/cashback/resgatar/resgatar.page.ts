@@ -15,7 +15,7 @@ import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 import { CashbackTransfer } from '../cashback-transfer';
 import { Withdrawal } from '../withdrawal';
 
-/** How much cashback becomes money, with the partner's minimum and fee. */
+/** Asks how much cashback to turn into money, and shows the partner's minimum and fee. */
 @Component({
   selector: 'page-dashboard-consultas-cashback-resgatar',
   imports: [PAGE_FRAME, AmountField, DashboardTabsComponent, FeeNote, FormStep, ViewBalanceComponent],
@@ -50,7 +50,7 @@ export class DashboardConsultasCashbackResgatarPage {
     private readonly utilAlerts: UtilAlerts,
     withdrawal: Withdrawal,
   ) {
-    // Says in good time when it cannot be had.
+    // Warns early if the balance cannot be loaded.
     void gates.balance();
     this.minimum = withdrawal.minimum(QUIET);
     void this.minimum.then((minimum) => this.transactionMinValue.set(minimum));

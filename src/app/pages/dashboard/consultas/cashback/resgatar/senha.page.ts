@@ -6,7 +6,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 import { CashbackTransfer } from '../cashback-transfer';
 
-/** The password that turns cashback into money. */
+/** Asks for the password and turns cashback into money. */
 @Component({
   selector: 'page-dashboard-consultas-cashback-resgatar-senha',
   imports: [PAGE_FRAME, DashboardTabsComponent, PasswordStep],

@@ -17,7 +17,7 @@ interface CashbackWithdrawal {
   date: string;
   /** In reais. */
   amount: number;
-  /** The customer, as the confirmation has shown them. */
+  /** The customer's name and document, as shown on the confirmation page. */
   receiver: DetailRow[];
 }
 

@@ -19,7 +19,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 import { CashbackTransfer } from '../cashback-transfer';
 
-/** The last look at a withdrawal, and the password that makes it. */
+/** Asks for confirmation and the password, then makes the withdrawal. */
 @Component({
   selector: 'page-dashboard-consultas-cashback-resgate-confirmacao',
   imports: [PAGE_FRAME, DashboardTabsComponent, DetailRows, FormStep, PasswordField],

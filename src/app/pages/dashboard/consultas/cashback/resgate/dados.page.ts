@@ -9,7 +9,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 import { MINIMUM, Withdrawal } from '../withdrawal';
 
-/** How much cashback becomes money of the account: any part of it from the minimum on, or all. */
+/** Asks how much cashback to turn into money: any amount from the minimum on, or all of it. */
 @Component({
   selector: 'page-dashboard-consultas-cashback-resgate-dados',
   imports: [PAGE_FRAME, AmountField, DashboardTabsComponent, FormStep],
@@ -50,7 +50,7 @@ export class DashboardConsultasCashbackResgateDadosPage implements OnInit {
     await this.gates.softToken({ message, back: 'leave' });
   }
 
-  /** Who comes back may have withdrawn some of it, when the answer to that was lost. */
+  /** Reloads the balance on return: a withdrawal whose response was lost may have reduced it. */
   async ionViewWillEnter() {
     if (!this.isLeft) return;
     const balances = await this.gates.balance();

@@ -32,7 +32,7 @@ export class DashboardConsultasCashbackSaldoPage {
     private readonly withdrawal: Withdrawal,
   ) {}
 
-  /** Also for who comes back from a withdrawal. */
+  /** Reloads the balance each time, as the customer may come back from a withdrawal. */
   async ionViewWillEnter() {
     this.balance.set(undefined);
     await this.action__getAccountBalance();
@@ -46,10 +46,10 @@ export class DashboardConsultasCashbackSaldoPage {
   async action__withdraw() {
     await this.busy.run(this, async () => {
       if (!(await this.gates.permission(TO_MOVE))) return;
-      // What is not known stops nobody here: the server decides in the end.
+      // A failed check stops nobody here: the server decides in the end.
       if ((await this.gates.documentsState()) === false) return this.documents.tellMissing('resgatar dinheiro');
       const balance = await this.withdrawal.open('Entendi');
-      // A refusal speaks of the balance as it is now.
+      // A refusal is based on the current balance, so the page shows the same.
       if (balance !== undefined) this.balance.set(balance);
     });
   }

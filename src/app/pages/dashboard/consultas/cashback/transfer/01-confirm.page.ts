@@ -14,7 +14,7 @@ export interface CashbackGift {
   senderData: CashbackParty;
 }
 
-/** The last look at a transfer of cashback. */
+/** Shows a transfer of cashback before the password is asked for. */
 @Component({
   selector: 'page-dashboard-corvento-cashback-transfer-01-confirm',
   imports: [PAGE_FRAME, DashboardTabsComponent, DetailRows],

@@ -8,7 +8,7 @@ import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 import { CashbackTransfer } from '../cashback-transfer';
 import type { CashbackGift } from './01-confirm.page';
 
-/** The password that sends cashback to another customer. */
+/** Asks for the password and sends cashback to another customer. */
 @Component({
   selector: 'page-dashboard-corvento-cashback-transfer-02-senha',
   imports: [PAGE_FRAME, DashboardTabsComponent, PasswordStep],

@@ -3,7 +3,7 @@ import { PAGE_FRAME } from '@kit/elements/page-header';
 import { CashbackDone } from '@kit/money/cashback-done';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 
-/** Cashback has reached another customer. */
+/** Shown after a successful transfer of cashback to another customer. */
 @Component({
   selector: 'page-dashboard-corvento-cashback-transfer-03-conclusao',
   imports: [PAGE_FRAME, CashbackDone, DashboardTabsComponent],

@@ -13,7 +13,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 import { CashbackParties } from '../cashback-parties';
 
-/** Whom cashback goes to, by CPF, and how much. */
+/** Asks for the receiver's CPF and the amount of cashback to send. */
 @Component({
   selector: 'page-dashboard-corvento-cashback-transfer',
   templateUrl: './transfer.page.html',
@@ -21,7 +21,7 @@ import { CashbackParties } from '../cashback-parties';
 })
 export class DashboardCorventoCashbackTransferPage {
   readonly pages = { confirm: screens.DashboardCorventoCashbackTransfer01ConfirmPage };
-  /** As they stand in the fields. */
+  /** The current contents of the fields. */
   readonly cpf = signal('');
   readonly amount = signal<number | string | undefined>(undefined);
 

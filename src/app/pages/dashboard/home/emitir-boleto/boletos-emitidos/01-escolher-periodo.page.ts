@@ -10,7 +10,7 @@ import { NavCtrl } from '@kit/nav-ctrl';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 
-/** The period in which the boletos of the next page were issued. */
+/** Asks for the period whose issued boletos the next page lists. */
 @Component({
   selector: 'page-dashboard-consultas-boletos-emitidos-01-escolher-periodo',
   imports: [PAGE_FRAME, DashboardTabsComponent, FormStep, PeriodFields],
@@ -45,7 +45,7 @@ export class DashboardConsultasBoletosEmitidos01EscolherPeriodoPage {
     const period = periodOf(picked);
     await this.busy.run(this, async () => {
       const result = await this.apiCtrl.c('boleto:GetBillets', period, SILENT);
-      if (result.status === 'error') return; // the form stays as it is, for another try
+      if (result.status === 'error') return; // the form stays as it is, for another attempt
       if (result.data.length) await this.navCtrl.push(this.pages.listagem, { ...period, invoices: result.data });
       else void this.utilToasts.say('error', 'Nenhum boleto emitido nesse período.', 4000);
     });

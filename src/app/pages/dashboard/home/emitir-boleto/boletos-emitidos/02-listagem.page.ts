@@ -13,12 +13,12 @@ import { reais } from '@kit/text';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 import { billetChart } from './billet-chart';
 
-/** Boletos that the account has issued, and the days that they were asked for. */
+/** Boletos that the account has issued, and the period that they were requested for. */
 export interface IssuedBilletListParams extends Period {
   invoices: IssuedBillet[];
 }
 
-/** What is said of each state, and how; of any other state nothing is. */
+/** Text and colour class of each status. Any other status shows no text. */
 const STATES = new Map([
   ['paid', ['Pago', 'income']],
   ['not_paid', ['Não pago', 'expense']],

@@ -8,7 +8,7 @@ import type { ChartPoint } from '@kit/lists/line-chart';
 export function billetChart({ startDate, endDate }: Period, invoices: readonly IssuedBillet[]): ChartPoint[] {
   const [start, end] = [dayjs(startDate), dayjs(endDate)];
   const rows = invoices.map(({ __boleto__: { createdat, amount } }) => ({ date: createdat, amount }));
-  // By the calendar: a change of the clocks is no part of a day.
+  // Rounded: a clock change can make a day longer or shorter.
   const days = Math.round(end.diff(start, 'day', true));
 
   if (days <= 6) {

@@ -53,7 +53,7 @@ export class DashboardCadastrarFaturas02SenhaPage {
       send: () => this.apiCtrl.c('payment:PayTicketSub', ticketOf({ paymentData, amount }, password)),
     });
     if (!answer) return;
-    // Back from the receipt, the next bill can be typed.
+    // Keeps the first page below the receipt, so that the next bill can be typed there.
     const receipt = { paymentId: answer.data.id, paymentDate, paymentData: { ...paymentData, value: amount } };
     await this.navCtrl.pushAndDrop(this.pages.comprovante, receipt, 2);
   }

@@ -8,7 +8,7 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 import { paidBillRows } from '../bill';
 
-/** Says that the bill waits for the administration's word. */
+/** Says that the bill waits for the administration's approval. */
 @Component({
   selector: 'page-dashboard-cadastrar-faturas-03-comprovante',
   imports: [PAGE_FRAME, DashboardTabsComponent, Receipt],

@@ -9,7 +9,7 @@ import { NavCtrl } from '@kit/nav-ctrl';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 
-/** Who may only ask the company to pay a bill begins here, with its line. */
+/** Takes the digitable line of a bill from an invited user who can only request its payment. */
 @Component({
   selector: 'page-dashboard-cadastrar-faturas',
   imports: [PAGE_FRAME, DashboardTabsComponent, FeeNote, FormStep, TextField],

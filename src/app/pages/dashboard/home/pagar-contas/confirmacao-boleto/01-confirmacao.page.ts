@@ -36,7 +36,7 @@ export class DashboardPagarContasAConfirmacaoBoleto01ConfirmacaoPage implements 
 
   async ngOnInit() {
     if (!this.navParams().isSchedule) return;
-    // What stands there when the server does not name the day.
+    // Shown unless the server names the day.
     this.date.set('o próximo dia útil');
     await this.busy.run(this, () => this.verifyBilletSchedule());
   }

@@ -16,11 +16,11 @@ import { type BillPayment, ticketOf, today } from '../bill';
 export interface ConfirmedBill extends BillPayment {
   description?: string;
   isSchedule: boolean;
-  /** The day of a scheduled payment, as the customer has read it. */
+  /** The day of a scheduled payment, as shown to the customer. */
   schedulePaymentDate: string;
 }
 
-/** Nobody waits longer for the day of a schedule: the bill is settled. */
+/** How long to wait for the scheduled day, in milliseconds: the payment is already accepted by then. */
 const PATIENCE = 5000;
 
 /** Takes the password, and pays or schedules the bill. */
@@ -66,8 +66,8 @@ export class DashboardPagarContasAConfirmacaoBoleto02SenhaPage {
     if (when === 'no') return;
     const isSchedule = when === 'schedule';
     if (isSchedule && !agreed) {
-      // The banks have closed meanwhile: first the bill shows again, with its new day and what was to be paid. An amount
-      // that was typed stands in place of the bill's own with its fines.
+      // The banks have closed meanwhile: the bill is shown again first, with its new day and the same amount. A typed
+      // amount only counts without `updatedValue`, the bill's own amount with fines.
       const { paymentData: bill, amount } = payment;
       const paymentData = bill.partialPayment || amount === bill.updatedValue ? bill : { ...bill, updatedValue: null };
       return this.navCtrl.pushAndDrop(this.pages.confirmacao, { paymentData, description, isSchedule }, 2);
@@ -113,9 +113,9 @@ export class DashboardPagarContasAConfirmacaoBoleto02SenhaPage {
     ]);
   }
 
-  /** The day that the server has chosen, if it has not paid at once: its clock decides, and the phone's may be wrong. */
+  /** The day that the server has scheduled, unless it paid at once. Its clock decides: the phone's may be wrong. */
   private async scheduledFor(paymentId: string): Promise<string | undefined> {
-    // The server counts up to the beginning of the last day.
+    // The server's period ends at the beginning of its last day.
     const period = { startDate: today(), endDate: formatDate('YMD', addDays(1, bankTime())) };
     const books = await Promise.race([
       this.apiCtrl.c('payment:GetSchedulePayments', period, SILENT),

@@ -15,7 +15,7 @@ import { type DetailRow, DetailRows } from '@kit/views/detail-rows';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 
-/** Whom a scanned code pays, and how much. */
+/** Shows whom a scanned payment code pays, and how much. */
 @Component({
   selector: 'page-dashboard-pagar-contas-b-confirmacao-qrcode-01-confirmacao',
   templateUrl: './01-confirmacao.page.html',
@@ -25,7 +25,7 @@ export class DashboardPagarContasBConfirmacaoQrcode01ConfirmacaoPage implements 
   readonly pages = { senha: screens.DashboardPagarContasBConfirmacaoQrcode02SenhaPage };
   readonly navParams = input.required<{
     destinationToken: string;
-    /** In reais, when the code lays it down. */
+    /** In reais, if the code sets the amount. */
     amount?: number;
     hash?: string;
   }>();
@@ -48,7 +48,7 @@ export class DashboardPagarContasBConfirmacaoQrcode01ConfirmacaoPage implements 
   async ngOnInit() {
     const result = await this.paymentCodes.findPayee(this.navParams().destinationToken);
     if (result.status === 'success' && result.data) return this.receiverData.set(result.data);
-    // Without an answer nobody knows whether there is such a customer.
+    // Without an answer from the server, the customer may still exist.
     const isOpen = result.status === 'error' && isUnanswered(result);
     this.utilAlerts.create({
       message: isOpen ? NO_ANSWER : 'O código informado não consta no nosso sistema.',

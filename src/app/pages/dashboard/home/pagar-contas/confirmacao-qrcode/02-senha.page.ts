@@ -7,7 +7,7 @@ import { PasswordStep } from '@kit/password/password-step';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 
-/** The password that pays a customer's code. */
+/** Takes the password, and pays another customer's payment code. */
 @Component({
   selector: 'page-dashboard-pagar-contas-b-confirmacao-qrcode-02-senha',
   imports: [PAGE_FRAME, DashboardTabsComponent, PasswordStep],

@@ -10,7 +10,7 @@ import { reais } from '@kit/text';
 import { Receipt } from '@kit/views/receipt';
 import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 
-/** The receipt of a payment by a customer's code. */
+/** The receipt of a payment made with another customer's payment code. */
 @Component({
   selector: 'page-dashboard-pagar-contas-b-confirmacao-qrcode-03-comprovante',
   imports: [PAGE_FRAME, DashboardTabsComponent, Receipt],

@@ -12,7 +12,7 @@ import android.text.TextUtils;
 import com.getcapacitor.*;
 import com.getcapacitor.annotation.CapacitorPlugin;
 
-/** What only the customer may see stays on the clipboard for a while, and no longer. */
+/** Copies a confidential text, and removes it from the clipboard after a while. */
 @CapacitorPlugin(name = "Confidential")
 public class ConfidentialPlugin extends Plugin {
 
@@ -23,7 +23,7 @@ public class ConfidentialPlugin extends Plugin {
 
     @Override
     protected void handleOnResume() {
-        // The clipboard opens to the app a moment later.
+        // The app can only read the clipboard a moment after it resumes.
         if (isOverdue) handler.postDelayed(forget, 1000);
     }
 
@@ -31,7 +31,7 @@ public class ConfidentialPlugin extends Plugin {
     public void copy(PluginCall call) {
         ClipData clip = ClipData.newPlainText(LABEL, call.getString("text", ""));
         PersistableBundle extras = new PersistableBundle();
-        // The phone shows dots in place of the text.
+        // Makes the phone's preview show dots in place of the text.
         extras.putBoolean("android.content.extra.IS_SENSITIVE", true);
         clip.getDescription().setExtras(extras);
         clipboard().setPrimaryClip(clip);
@@ -43,7 +43,7 @@ public class ConfidentialPlugin extends Plugin {
 
     private void forget() {
         ClipDescription clip = clipboard().getPrimaryClipDescription();
-        // Unknown while another app is in front.
+        // The clipboard can't be read while another app is in the foreground.
         isOverdue = clip == null;
         // Something else may have been copied since.
         if (clip == null || !TextUtils.equals(LABEL, clip.getLabel())) return;
