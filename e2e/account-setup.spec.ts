@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { refuse } from '../sandbox/accounts.ts';
 import { expect, test } from './fixtures.ts';
-import { button } from './hands.ts';
+import { button } from './actions.ts';
 import { fillLogin, holdSoftToken, signIn } from './sign-in.ts';
 
 test.use({

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { balanceOf } from '../sandbox/ledger.ts';
 import { expect, test as base } from './fixtures.ts';
-import { alert, button, tap, toast } from './hands.ts';
+import { alert, button, tap, toast } from './actions.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 base.use({
@@ -127,7 +127,7 @@ test('shows an error, not an empty list, when the requests cannot be loaded', as
   await expect(button(page, `Aprovar: ${PIX}`)).toBeVisible();
 });
 
-base('nobody decides what they may only ask for', async ({ page, sandbox }) => {
+base('lets invited users decide only on what they may pay themselves', async ({ page, sandbox }) => {
   const { state, who } = sandbox;
   const vitoria = who('Vitória');
   await holdSoftToken(page, vitoria);

@@ -1,12 +1,12 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { openTab } from './hands.ts';
+import { openTab } from './actions.ts';
 import { signIn } from './sign-in.ts';
 
 const pressBack = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
 
 test.describe('a new customer', () => {
-  test.use({ introLeft: false });
+  test.use({ introSeen: false });
 
   test('is asked before leaving the app from the login page', async ({ page }) => {
     await page.goto('/');

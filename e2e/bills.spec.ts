@@ -3,7 +3,7 @@ import { barcodeOf } from '../sandbox/digitable-line.ts';
 import { balanceOf, moveMoney } from '../sandbox/ledger.ts';
 import type { Sandbox } from '../sandbox/sandbox.ts';
 import { expect, test as base } from './fixtures.ts';
-import { button, failure, tap } from './hands.ts';
+import { button, failure, tap } from './actions.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 const PAY = 'POST payment/pay/ticket';
@@ -79,10 +79,10 @@ test.describe('without animations', () => {
 });
 
 /** Confirms the open bill, then pays or schedules it with the password. */
-async function pay(page: Page, deed = 'Pagamento') {
-  await tap(page, `Confirmar ${deed}`);
+async function pay(page: Page, operation = 'Pagamento') {
+  await tap(page, `Confirmar ${operation}`);
   await page.getByLabel('Digite sua senha').fill(PASSWORD);
-  await tap(page, `Confirmar ${deed}`);
+  await tap(page, `Confirmar ${operation}`);
 }
 
 test('pays a scanned utility bill after the customer has typed its check digits', async ({ page, sandbox, bills }) => {

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { payBoleto } from '../sandbox/areas/boleto/boleto.ts';
 import { expect, test } from './fixtures.ts';
-import { button, choose, tap } from './hands.ts';
+import { button, choose, tap } from './actions.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 test.use({

@@ -1,5 +1,5 @@
 import { expect, test } from './fixtures.ts';
-import { button, choose, openTab, tap } from './hands.ts';
+import { button, choose, openTab, tap } from './actions.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 test("the browser's Back goes back in the app, and asks before leaving it for the previous site", async ({

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Sandbox } from '../sandbox/sandbox.ts';
 import { expect, test as base } from './fixtures.ts';
-import { button, openTab, tap } from './hands.ts';
+import { button, openTab, tap } from './actions.ts';
 import { PASSWORD, type Sent, sendsOnce } from './sent-once.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
@@ -78,7 +78,7 @@ test('requires the code, the card and the old PIN for a new one, and stores none
 base.describe('in the edition for companies', () => {
   base.use({ business: true });
 
-  base("a company's card gets a new PIN", async ({ page, sandbox }) => {
+  base("changes the PIN of a company's card", async ({ page, sandbox }) => {
     await askForCode(page, sandbox, 'Ulisses');
     await typeCode(page, codeOf(sandbox));
     await tap(page, 'Validar Token');
@@ -108,7 +108,7 @@ test.describe(() => {
     },
     confirm: 'Atualizar Senha',
     done: DONE,
-    poor: 'Por favor, verifique os dados informados e tente novamente.',
+    insufficientFunds: 'Por favor, verifique os dados informados e tente novamente.',
     refusal: { status: 400 },
   });
 });

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { balanceOf, formatMoney } from '../sandbox/ledger.ts';
 import type { Sandbox } from '../sandbox/sandbox.ts';
 import { expect, test } from './fixtures.ts';
-import { alert, button, openTab, tap } from './hands.ts';
+import { alert, button, openTab, tap } from './actions.ts';
 import { PASSWORD, type Sent, sendsOnce } from './sent-once.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
@@ -268,7 +268,7 @@ sendsOnce(asking, {
   },
   confirm: 'Confirmar',
   done: 'Solicitação efetuada com sucesso!',
-  poor: 'Você não possui saldo suficiente.',
+  insufficientFunds: 'Você não possui saldo suficiente.',
   left: 2,
 });
 
@@ -291,7 +291,7 @@ sendsOnce(activating, {
   done: 'Habilitação do cartão e cadastro de senha realizados com sucesso!',
   label: 'Senha do aplicativo',
   refusal: { status: 404 },
-  poor: 'O cartão informado é inválido.',
+  insufficientFunds: 'O cartão informado é inválido.',
 });
 
 test.describe('in the edition for companies', () => {

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { type Purse, balanceOf, moveMoney } from '../sandbox/ledger.ts';
 import { expect, test as base } from './fixtures.ts';
-import { button, goBack, tap } from './hands.ts';
+import { button, goBack, tap } from './actions.ts';
 import { PASSWORD, type Sent, sendsOnce } from './sent-once.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
@@ -9,7 +9,7 @@ interface Fixtures extends Sent {
   /** Whether the partner sets its own minimum and fee for redemptions. */
   redeems: boolean;
   /** Ana's balances on the server, in cents. */
-  purses: () => { money: number; cashback: number };
+  balances: () => { money: number; cashback: number };
 }
 
 /** Opens the cashback menu as Ana. `sent` counts her cashback orders. */
@@ -27,7 +27,7 @@ const test = base.extend<Fixtures>({
       sandbox.state.orders.filter(({ payer, kind }) => payer === ana.customer && kind.includes('cashback')).length;
     await use(count);
   },
-  purses: async ({ sandbox }, use) => {
+  balances: async ({ sandbox }, use) => {
     const { customer } = sandbox.who('Ana');
     const of = (purse: Purse) => balanceOf(sandbox.state, customer, purse);
     await use(() => ({ money: of('account'), cashback: of('cashback') }));
@@ -54,7 +54,7 @@ async function withdraw(page: Page, digits = '5000') {
   await tap(page, 'Confirmar');
 }
 
-const poor = 'Você não possui saldo suficiente.';
+const insufficientFunds = 'Você não possui saldo suficiente.';
 const password = 'Senha de 6 dígitos numéricos';
 
 sendsOnce(test, {
@@ -64,7 +64,7 @@ sendsOnce(test, {
   confirm: 'Continuar',
   done: 'Seu pagamento foi efetuado com sucesso!',
   label: password,
-  poor,
+  insufficientFunds,
   left: 3,
 });
 
@@ -74,12 +74,12 @@ sendsOnce(test, {
   open: withdraw,
   confirm: 'Confirmar',
   done: 'Resgate de Cash-Back realizado!',
-  poor,
+  insufficientFunds,
   left: 3,
 });
 
-test('shares the receipt of a purchase, and goes back to the same menu page', async ({ page, purses, sent }) => {
-  const before = purses();
+test('shares the receipt of a purchase, and goes back to the same menu page', async ({ page, balances, sent }) => {
+  const before = balances();
   await buy(page, '854076');
   await expect(page.locator('.toast-error')).toContainText('não haver saldo suficiente em conta');
   await fill(page, 'Digite o valor a ser convertido em cashback', '2550');
@@ -91,12 +91,16 @@ test('shares the receipt of a purchase, and goes back to the same menu page', as
   await tap(page, 'Voltar para o menu');
   await expect(button(page, 'Comprar Cashback')).toBeVisible();
   await expect(page.locator('ion-nav > .ion-page')).toHaveCount(3);
-  expect(purses()).toEqual({ money: before.money - 25_50, cashback: before.cashback + 25_50 });
+  expect(balances()).toEqual({ money: before.money - 25_50, cashback: before.cashback + 25_50 });
   expect(sent()).toBe(1);
 });
 
-test('withdraws all cashback from the balance page, and then shows the new balance', async ({ page, purses, sent }) => {
-  const before = purses();
+test('withdraws all cashback from the balance page, and then shows the new balance', async ({
+  page,
+  balances,
+  sent,
+}) => {
+  const before = balances();
   await tap(page, 'Saldo');
   await expect(page.getByText('R$ 125,30')).toBeVisible();
   await tap(page, 'Resgatar agora!');
@@ -111,7 +115,7 @@ test('withdraws all cashback from the balance page, and then shows the new balan
   await expect(page.locator('balance-amount')).toContainText('R$ 0,00');
   await tap(page, 'Resgatar agora!');
   await expect(page.getByRole('alertdialog')).toContainText('o saldo deve ser igual ou superior a R$ 50,00');
-  expect(purses()).toEqual({ money: before.money + 125_30, cashback: 0 });
+  expect(balances()).toEqual({ money: before.money + 125_30, cashback: 0 });
   expect(sent()).toBe(1);
 });
 
@@ -147,8 +151,8 @@ test('updates the balance on the page when it is too low for a withdrawal', asyn
 test.describe('with the partner’s own redemption terms', () => {
   test.use({ redeems: true });
 
-  test('applies the partner’s minimum and fee', async ({ page, sandbox, purses, sent }) => {
-    const before = purses();
+  test('applies the partner’s minimum and fee', async ({ page, sandbox, balances, sent }) => {
+    const before = balances();
     const tariff = sandbox.state.partners[0].tariffs.find(({ kind }) => kind === 'cashback-redemption')!;
     Object.assign(tariff, { minimum: 125_31, perMonth: -1 });
     const alert = page.getByRole('alertdialog');
@@ -169,7 +173,7 @@ test.describe('with the partner’s own redemption terms', () => {
     await expect(page.getByRole('heading', { name: 'O valor foi convertido e já está na sua conta!' })).toBeVisible();
     await tap(page, 'Voltar para o menu');
     await expect(page.locator('ion-nav > .ion-page')).toHaveCount(3);
-    expect(purses()).toEqual({ money: before.money + 20_00, cashback: before.cashback - 20_40 });
+    expect(balances()).toEqual({ money: before.money + 20_00, cashback: before.cashback - 20_40 });
     expect(sent()).toBe(1);
   });
 

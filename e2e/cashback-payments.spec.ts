@@ -1,15 +1,15 @@
 import type { Page } from '@playwright/test';
 import { balanceOf, moveMoney } from '../sandbox/ledger.ts';
-import { phonesOf } from '../sandbox/testing.ts';
+import { clientsOf } from '../sandbox/testing.ts';
 import { expect, test as base } from './fixtures.ts';
-import { alert, button, failure, tap } from './hands.ts';
+import { alert, button, failure, tap } from './actions.ts';
 import { PASSWORD, type Sent, sendsOnce } from './sent-once.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
-const FILMED = 'The camera sees this, and each test says whose code it is.';
+const SCANNED_CODE = 'The camera sees this, and each test says whose code it is.';
 const LOOK_UP = 'GET userdata/qr-code-payment/:hash';
 const DONE = 'Seu pagamento foi efetuado com sucesso!';
-base.use({ cameraShows: { text: FILMED, format: 'QRCode' } });
+base.use({ cameraShows: { text: SCANNED_CODE, format: 'QRCode' } });
 
 interface Bank {
   /** The cashback that Ana has spent since the test began, in cents. */
@@ -24,8 +24,8 @@ const test = base.extend<{ bank: Bank } & Sent>({
     const ana = sandbox.who('Ana');
     const show = (what: string) => {
       const { paymentCodes } = sandbox.state;
-      for (const code of paymentCodes) if (code.hash === FILMED) code.hash = 'not filmed';
-      paymentCodes.find((code) => code.use === what)!.hash = FILMED;
+      for (const code of paymentCodes) if (code.hash === SCANNED_CODE) code.hash = 'not filmed';
+      paymentCodes.find((code) => code.use === what)!.hash = SCANNED_CODE;
     };
     show('the payer chooses the amount');
     await holdSoftToken(page, ana);
@@ -63,14 +63,14 @@ sendsOnce(test, {
   call: 'POST transfers/cashback-payment-to-wallet',
   open: async (page) => {
     await openCodeField(page);
-    await code(page).fill(FILMED);
+    await code(page).fill(SCANNED_CODE);
     await page.getByLabel('Digite o valor a pagar').fill('2500');
     await tap(page, 'Continuar');
   },
   confirm: 'Continuar',
   done: DONE,
   label: 'Senha de 6 dígitos numéricos',
-  poor: 'Você não possui saldo suficiente.',
+  insufficientFunds: 'Você não possui saldo suficiente.',
   left: 3,
 });
 
@@ -88,7 +88,7 @@ sendsOnce(test, {
   confirm: 'Transferir',
   done: DONE,
   label: 'Senha com 6 dígitos numéricos',
-  poor: 'Você não possui saldo suficiente.',
+  insufficientFunds: 'Você não possui saldo suficiente.',
   left: 3,
 });
 
@@ -127,10 +127,10 @@ test('pays a scanned code once, with the amount that it names, and returns to th
 test('charges nothing for a code that somebody else has paid meanwhile', async ({ page, sandbox, bank }) => {
   bank.show('R$ 18,90');
   await openCodeField(page);
-  await code(page).fill(FILMED);
+  await code(page).fill(SCANNED_CODE);
   await expect(confirmation(page)).toBeVisible();
-  const order = { password: PASSWORD, isQrCode: true, saveContact: false, hash: FILMED, amount: 18.9 };
-  const send = await phonesOf(sandbox).withToken('Iara');
+  const order = { password: PASSWORD, isQrCode: true, saveContact: false, hash: SCANNED_CODE, amount: 18.9 };
+  const send = await clientsOf(sandbox).withToken('Iara');
   const { customer: iara } = sandbox.who('Iara');
   moveMoney(sandbox.state, {
     ...{ kind: 'internal-transfer', amount: 50_00 },
@@ -151,7 +151,7 @@ test('sends the details of a sale with its payment, and finds a company by its C
   ] as const) {
     bank.show(use);
     await code(page).fill('');
-    await code(page).fill(FILMED);
+    await code(page).fill(SCANNED_CODE);
     await expect(page.getByText(name)).toBeVisible();
     if (amount === 25_00) await page.getByLabel('Digite o valor a pagar').fill('2500');
     await pay(page);
@@ -172,7 +172,7 @@ test('opens the payment only for the code that is in the field, and opens it onl
   page.on('request', (request) => request.url().includes('qr-code-payment') && asked.push(request.url()));
   // The beginning of the code is a valid code too, and its response arrives last.
   const { paymentCodes } = sandbox.state;
-  paymentCodes.push({ ...paymentCodes.find(({ hash }) => hash === FILMED)!, hash: 'The camera' });
+  paymentCodes.push({ ...paymentCodes.find(({ hash }) => hash === SCANNED_CODE)!, hash: 'The camera' });
   sandbox.failNext(LOOK_UP, { delay: 1500 });
   await code(page).fill('The camera');
   await code(page).press('Enter');
@@ -186,18 +186,18 @@ test('opens the payment only for the code that is in the field, and opens it onl
   await code(page).fill('..');
   await code(page).press('Enter');
   await code(page).fill('');
-  await code(page).fill(FILMED);
+  await code(page).fill(SCANNED_CODE);
   await expect(failure(page)).toHaveCount(0);
   await expect(confirmation(page)).toBeVisible();
   await expect(page.locator('page-dashboard-consultas-cashback-pagar-confirmacao')).toHaveCount(1);
   await tap(page, 'Voltar');
-  await expect(code(page)).toHaveValue(FILMED);
+  await expect(code(page)).toHaveValue(SCANNED_CODE);
   await page.waitForTimeout(2000); // longer than the field waits for more typing
   await expect(confirmation(page)).toHaveCount(0);
   expect(asked.map((url) => url.split('/').pop())).toEqual([
     'The%20camera',
     '..%2F..%2Fbalance',
-    encodeURIComponent(FILMED),
+    encodeURIComponent(SCANNED_CODE),
   ]);
 });
 
@@ -284,7 +284,7 @@ base.describe("a company's cashback", () => {
     ['Sérgio', []],
     ['Vitória', ['Resgatar Cashback', 'Transferir Cashback', 'Comprar Cashback']],
   ] as const) {
-    base(`moves only as far as the company lets ${name}`, async ({ page, sandbox }) => {
+    base(`moves only as far as ${name}'s permissions allow`, async ({ page, sandbox }) => {
       const user = sandbox.who(name);
       await holdSoftToken(page, user);
       await signIn(page, user);
@@ -307,7 +307,7 @@ base.describe("a company's cashback", () => {
     });
   }
 
-  base('pays another company, and both are named as such', async ({ page, sandbox }) => {
+  base('pays another company, and shows both company names', async ({ page, sandbox }) => {
     const paulo = sandbox.who('Paulo');
     const { hash } = sandbox.state.paymentCodes.find(({ use }) => use === 'by a company')!;
     await holdSoftToken(page, paulo);

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { moveMoney, sortMovements } from '../sandbox/ledger.ts';
 import { expect, test } from './fixtures.ts';
-import { choose, tap } from './hands.ts';
+import { choose, tap } from './actions.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 import type { Session } from '../sandbox/state.ts';
 

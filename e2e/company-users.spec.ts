@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test as base } from './fixtures.ts';
-import { button, tap, toast } from './hands.ts';
+import { button, tap, toast } from './actions.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 base.use({ business: true });
@@ -94,7 +94,7 @@ test('does not show unsaved permissions as saved', async ({ page, sandbox }) => 
   await expect(page.getByLabel('Efetua PIX')).toBeChecked();
 });
 
-base('without a soft token the list leads to it', async ({ page, sandbox }) => {
+base('requires a soft token to manage users', async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Paulo'));
   await page.getByRole('button', { name: 'Serviços' }).click();
   await tap(page, 'Meus Usuários');

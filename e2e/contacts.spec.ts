@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test as base } from './fixtures.ts';
-import { tap, toast } from './hands.ts';
+import { tap, toast } from './actions.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 const contact = (page: Page, name: string) => page.getByRole('button', { name });

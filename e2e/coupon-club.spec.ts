@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { BRANCH_CODE } from '../sandbox/areas/customs/coupon-club.ts';
 import { expect, test as base } from './fixtures.ts';
-import { button, goBack, tap } from './hands.ts';
+import { button, goBack, tap } from './actions.ts';
 import { signIn } from './sign-in.ts';
 
 base.use({

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test as base } from './fixtures.ts';
-import { button, openTab, tap } from './hands.ts';
+import { button, openTab, tap } from './actions.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 const ANNOUNCE = 'POST customs/ticket-transfer/:customerId';
@@ -100,7 +100,7 @@ test('lists coupons by day, and lets the customer delete expired ones', async ({
   expect(announced()).toBe(-2);
 });
 
-base('without a soft token no coupon is begun', async ({ page, sandbox }) => {
+base('requires a soft token to create a coupon', async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Ana'));
   await openTab(page, 'Serviços');
   await tap(page, 'Cupom de Transferência');

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Sandbox } from '../sandbox/sandbox.ts';
 import { expect, test as base } from './fixtures.ts';
-import { button, leadTo, openTab, tap } from './hands.ts';
+import { button, leadTo, openTab, tap } from './actions.ts';
 import { PASSWORD, type Sent, sendsOnce } from './sent-once.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
@@ -31,7 +31,7 @@ async function fillCard(page: Page, sandbox: Sandbox, name: string) {
 /** Everything that the app has kept on the phone. */
 const stored = (page: Page) => page.evaluate(() => JSON.stringify(localStorage));
 
-base('a first card is registered, confirmed, and adds money', async ({ page, sandbox }) => {
+base('registers a first card, confirms it, and adds money with it', async ({ page, sandbox }) => {
   await open(page, sandbox, 'Bruno');
   await tap(page, 'Cash-in por Cartão');
   await expect(page.locator('.toast-tip')).toContainText('Você precisa cadastrar e ativar um cartão de crédito');
@@ -74,7 +74,7 @@ base('a first card is registered, confirmed, and adds money', async ({ page, san
   await expect(page.getByText('Cartão selecionado:')).toContainText('4444');
 });
 
-base('a registration without an answer is looked up in a new list of cards', async ({ page, sandbox }) => {
+base('reloads the cards after a lost response to a registration', async ({ page, sandbox }) => {
   await open(page, sandbox, 'Bruno');
   await tap(page, 'Cadastrar Cartão de Crédito');
   await tap(page, 'Cadastrar Cartão');
@@ -93,7 +93,7 @@ base('a registration without an answer is looked up in a new list of cards', asy
   await expect(button(page, 'Validar cartão final 4444')).toBeVisible();
 });
 
-base('cards are validated, made the main one and deleted', async ({ page, sandbox }) => {
+base('validates a card, makes it the main one, and deletes it', async ({ page, sandbox }) => {
   const { customer } = sandbox.who('Ana');
   const card = { status: 'active', master: false, holderName: 'ANA R CAMPOS', cardBrand: 'elo' } as const;
   customer.creditCards.push(
@@ -122,7 +122,7 @@ base('cards are validated, made the main one and deleted', async ({ page, sandbo
   await expect(page.getByLabel('Digite corretamente o valor debitado')).toBeVisible();
 });
 
-base('a list that cannot be loaded is asked for again', async ({ page, sandbox }) => {
+base('offers a retry when the cards cannot be loaded', async ({ page, sandbox }) => {
   await open(page, sandbox);
   sandbox.failNext('GET creditcard/list', { answer: { status: 500 } });
   await tap(page, 'Cadastrar Cartão de Crédito');
@@ -151,7 +151,7 @@ sendsOnce(test, {
   open: fillAmount,
   confirm: 'Confirmar',
   done: 'Comprovante de Solicitação do Serviço de Cash-in por cartão de crédito',
-  poor: 'Você não possui saldo suficiente.',
+  insufficientFunds: 'Você não possui saldo suficiente.',
 });
 
 test('shows the charge on the receipt, and starts the next one with an empty form', async ({ page, sent }) => {
@@ -186,7 +186,7 @@ test('shows the charge on the receipt, and starts the next one with an empty for
   await expect(button(page, 'Cadastrar Cartão de Crédito')).toBeVisible();
 });
 
-base('the acted blocking needs three taps', async ({ page, sandbox }) => {
+base('simulates blocking a card in three steps', async ({ page, sandbox }) => {
   await open(page, sandbox, 'Ana', 'DashboardServicosBloqueioDeCartao01DadosPage');
   await tap(page, 'Bloquear agora');
   await expect(page.getByRole('alertdialog')).toContainText('Você não possui um cartão físico!');

@@ -1,5 +1,5 @@
 import { expect, test } from './fixtures.ts';
-import { button, tap } from './hands.ts';
+import { button, tap } from './actions.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 test.beforeEach(async ({ page, sandbox }) => {

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import { balanceOf } from '../sandbox/ledger.ts';
 import type { Sandbox } from '../sandbox/sandbox.ts';
-import { phonesOf } from '../sandbox/testing.ts';
+import { clientsOf } from '../sandbox/testing.ts';
 import { expect, test } from './fixtures.ts';
-import { button, tap } from './hands.ts';
+import { button, tap } from './actions.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 const ISSUE = 'POST boleto/create';
@@ -57,7 +57,7 @@ test('a boleto is issued, copied and shared, and credits the account once it is 
   await tap(page, 'Gerar PDF');
   await expect(said).toHaveText('PDF gerado com sucesso!');
 
-  const send = await phonesOf(sandbox).withToken('Carla');
+  const send = await clientsOf(sandbox).withToken('Carla');
   const order = { password: '135790', amount: 150, summary: '-', beneficiaryName: customer.fullname };
   await send('POST payment/pay/ticket', { ...order, infoBoleto: { digitableLine, dueDate: '2026-03-11' } });
   expect(balanceOf(sandbox.state, customer)).toBe(before + 150_00);

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test as base } from './fixtures.ts';
-import { button, tap } from './hands.ts';
+import { button, tap } from './actions.ts';
 import { PASSWORD, type Sent, sendsOnce } from './sent-once.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
@@ -35,7 +35,7 @@ sendsOnce(test, {
   open,
   confirm: 'Confirmar',
   done: 'Transferência do Bem realizada! Obrigado!',
-  poor: 'Você não possui saldo suficiente.',
+  insufficientFunds: 'Você não possui saldo suficiente.',
 });
 
 test('a donation goes to the institution chosen last, and ends with a receipt', async ({ page, sandbox, sent }) => {
@@ -74,7 +74,7 @@ test('institutions that failed to load with the page are loaded again on submit'
   expect(sent()).toBe(0);
 });
 
-base('without a soft token there is no donation', async ({ page, sandbox }) => {
+base('requires a soft token to donate', async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Ana'));
   await tap(page, 'Transf. do Bem');
   const alert = page.getByRole('alertdialog');

@@ -1,5 +1,5 @@
 import { expect, test as base } from './fixtures.ts';
-import { addFinger, button } from './hands.ts';
+import { addFinger, button } from './actions.ts';
 import { fillLogin, signIn } from './sign-in.ts';
 
 const test = base.extend<{ finger: Awaited<ReturnType<typeof addFinger>> }>({

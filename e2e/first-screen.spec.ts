@@ -1,13 +1,13 @@
 import { gzipSync } from 'node:zlib';
 import { expect, test } from './fixtures.ts';
-import { fetchNothingAhead } from './hands.ts';
+import { fetchNothingAhead } from './actions.ts';
 
-for (const { customer, introLeft, button } of [
-  { customer: 'a new customer', introLeft: false, button: 'Já sou cliente' },
-  { customer: 'a returning customer', introLeft: true, button: 'Solicitar Conta' },
+for (const { customer, introSeen, button } of [
+  { customer: 'a new customer', introSeen: false, button: 'Já sou cliente' },
+  { customer: 'a returning customer', introSeen: true, button: 'Solicitar Conta' },
 ]) {
   test.describe(customer, () => {
-    test.use({ introLeft });
+    test.use({ introSeen });
 
     test('loads at most 160 KiB of code for the first screen', async ({ page }) => {
       await fetchNothingAhead(page);

@@ -11,7 +11,7 @@ interface Fixtures {
   /** The test's own server, with fresh customers. It also serves the app: `page.goto('/')`. */
   sandbox: Sandbox & { url: string };
   /** False starts the app as newly installed, with the intro. */
-  introLeft: boolean;
+  introSeen: boolean;
   /** The initial time of phone and server in ISO 8601, for tests that depend on it. By default it is now. */
   startsAt: string | undefined;
   /** Serves the edition for companies, which `npm run build:business` builds. */
@@ -37,7 +37,7 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
     { scope: 'worker' },
   ],
 
-  introLeft: [true, { option: true }],
+  introSeen: [true, { option: true }],
   business: [false, { option: true }],
   startsAt: [undefined, { option: true }],
 
@@ -53,9 +53,9 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
 
   baseURL: ({ sandbox }, use) => use(sandbox.url),
 
-  page: async ({ page, introLeft, startsAt }, use, testInfo) => {
+  page: async ({ page, introSeen, startsAt }, use, testInfo) => {
     if (startsAt) await page.clock.install({ time: startsAt });
-    if (introLeft) await page.addInitScript(() => localStorage.setItem('CapacitorStorage.intro:status:hide', 'true'));
+    if (introSeen) await page.addInitScript(() => localStorage.setItem('CapacitorStorage.intro:status:hide', 'true'));
     const calls: string[] = [];
     const missing: string[] = [];
     page.on('response', (reply) => {

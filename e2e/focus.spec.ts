@@ -1,5 +1,5 @@
 import { expect, test } from './fixtures.ts';
-import { button, goBack, tap } from './hands.ts';
+import { button, goBack, tap } from './actions.ts';
 import { signIn } from './sign-in.ts';
 
 test('the focus moves to the heading of a new page, and back to the button last used', async ({ page, sandbox }) => {

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { place } from '../sandbox/orders.ts';
 import { expect, test } from './fixtures.ts';
-import { tap } from './hands.ts';
+import { tap } from './actions.ts';
 import { signIn } from './sign-in.ts';
 
 test.use({ startsAt: '2026-03-12T21:30:00-03:00' });

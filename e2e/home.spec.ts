@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { notify } from '../sandbox/notifications.ts';
 import type { RequestName } from '../sandbox/operation.ts';
 import { expect, test } from './fixtures.ts';
-import { alert } from './hands.ts';
+import { alert } from './actions.ts';
 import { fillLogin, holdSoftToken, signIn } from './sign-in.ts';
 
 const tile = (page: Page, name: string) => page.locator('.tiles').getByRole('button', { name, exact: true });

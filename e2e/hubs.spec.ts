@@ -1,6 +1,6 @@
 import { enrolSoftToken } from '../sandbox/access.ts';
 import { expect, test } from './fixtures.ts';
-import { openTab, tap } from './hands.ts';
+import { openTab, tap } from './actions.ts';
 import { signIn } from './sign-in.ts';
 
 // Without the permission, the login page would ask for the position.

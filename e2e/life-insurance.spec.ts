@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test as base } from './fixtures.ts';
-import { button, choose, pick, tap } from './hands.ts';
+import { button, choose, pick, tap } from './actions.ts';
 import { PASSWORD, type Sent, sendsOnce } from './sent-once.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
@@ -81,7 +81,7 @@ sendsOnce(test, {
   label: 'Senha com 6 dígitos numéricos',
   confirm: 'ENVIAR PROPOSTA',
   done: 'Parabéns pela compra do seu serviço!',
-  poor: 'Você não possui saldo suficiente.',
+  insufficientFunds: 'Você não possui saldo suficiente.',
   left: 4,
 });
 
@@ -292,7 +292,7 @@ test('a customer without insurance is led to a quote, also after a failure', asy
   await expect(page.getByRole('heading', { name: 'Seguros de vida Orvane' })).toBeVisible();
 });
 
-base('the proposals tell their state', async ({ page, sandbox }) => {
+base('shows the status of each proposal', async ({ page, sandbox }) => {
   const ana = sandbox.who('Ana');
   await holdSoftToken(page, ana);
   await signIn(page, ana);
@@ -333,7 +333,7 @@ test('the coverage and the terms can be read before anything is accepted', async
 base.describe('a company', () => {
   base.use({ business: true });
 
-  base('lets nobody but its holder insure the holder’s life', async ({ page, sandbox }) => {
+  base('lets only the holder insure their own life', async ({ page, sandbox }) => {
     const menu = [[{ title: 'Benefícios', key: 'beneficios' }]];
     Object.assign(sandbox.state.partners[1], { features: ['mag'], menu });
     const renata = sandbox.who('Renata');

@@ -1,6 +1,6 @@
 import type { Page, Route } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button, fetchNothingAhead, tap } from './hands.ts';
+import { button, fetchNothingAhead, tap } from './actions.ts';
 import { fillLogin, signIn } from './sign-in.ts';
 
 const home = (page: Page) => page.locator('page-dashboard-home');

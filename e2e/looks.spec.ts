@@ -1,5 +1,5 @@
 import { expect, test } from './fixtures.ts';
-import { button, tap } from './hands.ts';
+import { button, tap } from './actions.ts';
 import { signIn } from './sign-in.ts';
 
 test('text of twice the size keeps the tabs on the screen, and the page below the status bar', async ({

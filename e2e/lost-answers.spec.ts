@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { alert, choose, tap } from './hands.ts';
+import { alert, choose, tap } from './actions.ts';
 import { PASSWORD } from './sent-once.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { build } from 'esbuild';
 import { basename } from 'node:path';
 import { expect, test as base } from './fixtures.ts';
-import { addFinger } from './hands.ts';
+import { addFinger } from './actions.ts';
 
 /** What src/app/native/testing/phone.ts puts into the page. */
 declare const phone: {

@@ -2,12 +2,12 @@ import type { Page } from '@playwright/test';
 import { balanceOf } from '../sandbox/ledger.ts';
 import type { Sandbox } from '../sandbox/sandbox.ts';
 import { expect, test } from './fixtures.ts';
-import { button, goBack, tap } from './hands.ts';
+import { button, goBack, tap } from './actions.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
-const FILMED = 'The camera sees this, and the test says whose code it is.';
+const SCANNED_CODE = 'The camera sees this, and the test says whose code it is.';
 test.use({
-  cameraShows: { text: FILMED, format: 'QRCode' },
+  cameraShows: { text: SCANNED_CODE, format: 'QRCode' },
   permissions: ['geolocation', 'clipboard-read', 'clipboard-write'],
 });
 
@@ -34,7 +34,7 @@ test('a code with an amount is copied, shared, and paid by another customer', as
   await tap(page, 'Voltar');
   await expect(page.getByLabel('Digite um valor')).toHaveValue('42,50');
 
-  code.hash = FILMED;
+  code.hash = SCANNED_CODE;
   const before = balanceOf(sandbox.state, sandbox.who('Ana').customer);
   await holdSoftToken(page, sandbox.who('Carla'));
   await signIn(page, sandbox.who('Carla'));

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button, choose, fetchNothingAhead, goBack, tap } from './hands.ts';
+import { button, choose, fetchNothingAhead, goBack, tap } from './actions.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 const pressBack = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));

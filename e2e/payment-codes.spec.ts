@@ -1,12 +1,12 @@
 import type { Page } from '@playwright/test';
 import { balanceOf, moveMoney } from '../sandbox/ledger.ts';
 import { expect, test as base } from './fixtures.ts';
-import { button, failure, tap } from './hands.ts';
+import { button, failure, tap } from './actions.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 const TRANSFER = 'POST transfers/internal';
-const FILMED = 'The camera sees this, and each test says whose code it is.';
-base.use({ cameraShows: { text: FILMED, format: 'QRCode' } });
+const SCANNED_CODE = 'The camera sees this, and each test says whose code it is.';
+base.use({ cameraShows: { text: SCANNED_CODE, format: 'QRCode' } });
 
 interface Bank {
   /** What Ana has spent since the test began, in cents. */
@@ -28,8 +28,8 @@ const test = base.extend<{ bank: Bank }>({
     const spent = () => before - balanceOf(sandbox.state, ana.customer);
     const { paymentCodes } = sandbox.state;
     const show = (what: string) => {
-      for (const code of paymentCodes) if (code.hash === FILMED) code.hash = 'not filmed';
-      paymentCodes.find((code) => code.use === what)!.hash = FILMED;
+      for (const code of paymentCodes) if (code.hash === SCANNED_CODE) code.hash = 'not filmed';
+      paymentCodes.find((code) => code.use === what)!.hash = SCANNED_CODE;
     };
     await use({ spent, show });
   },

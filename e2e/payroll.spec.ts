@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { addPayroll } from '../sandbox/areas/transfers/payrolls.ts';
 import { balanceOf } from '../sandbox/ledger.ts';
 import { expect, test as base } from './fixtures.ts';
-import { tap } from './hands.ts';
+import { tap } from './actions.ts';
 import { type Sent, sendsOnce } from './sent-once.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
@@ -41,7 +41,7 @@ sendsOnce(test, {
   open,
   confirm: APPROVE,
   done: 'As transações estão sendo processadas!',
-  poor: 'Você não possui saldo suficente para aprovar os registros selecionados.',
+  insufficientFunds: 'Você não possui saldo suficente para aprovar os registros selecionados.',
   refusal: { status: 404, message: 'not enought balance.' },
   closes: 'Entendi',
 });

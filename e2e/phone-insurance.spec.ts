@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Session } from '../sandbox/state.ts';
 import { expect, test as base } from './fixtures.ts';
-import { button, goBack, leadTo, pick, tap } from './hands.ts';
+import { button, goBack, leadTo, pick, tap } from './actions.ts';
 import { PASSWORD, type Sent, sendsOnce } from './sent-once.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
@@ -67,7 +67,7 @@ sendsOnce(test, {
   },
   confirm: 'Confirmar',
   done: 'Parabéns pela compra do seu seguro!',
-  poor: 'Você não possui saldo suficiente para ativar seu seguro.',
+  insufficientFunds: 'Você não possui saldo suficiente para ativar seu seguro.',
   refusal: { status: 400, message: 'Insuficient founds in wallet for insurance' },
   label: 'Senha com 6 dígitos numéricos',
   left: 4,
@@ -235,7 +235,7 @@ test('lists the payments of all policies', async ({ page, sent: _ }) => {
   await expect(page.locator('page-dashboard-seguros-historico-pagamentos .list > div')).toHaveCount(6);
 });
 
-base('the earlier kind of insurance is taken out, and its first month paid', async ({ page, sandbox }) => {
+base('takes out the earlier kind of insurance, and pays its first month', async ({ page, sandbox }) => {
   await leadTo(page, 'contratar-seguro-celular', 'DashboardSegurosSeguroCelularPage');
   const ana = sandbox.who('Ana');
   await openMenu(page, ana);
@@ -260,7 +260,7 @@ base('the earlier kind of insurance is taken out, and its first month paid', asy
 base.describe('a company', () => {
   base.use({ business: true });
 
-  base('insures a phone in its own name, through whom it has invited', async ({ page, sandbox }) => {
+  base('insures a phone in its own name through an invited user', async ({ page, sandbox }) => {
     Object.assign(sandbox.state.partners[1], {
       features: ['insurance'],
       menu: [[{ title: 'Benefícios', key: 'beneficios' }]],

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { moveMoney } from '../sandbox/ledger.ts';
 import type { Sandbox } from '../sandbox/sandbox.ts';
 import { expect, test } from './fixtures.ts';
-import { tap } from './hands.ts';
+import { tap } from './actions.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 const CURRENT = 'GET plan/transaction/limit-customized/:transactionTypeId/customer/:customerId';

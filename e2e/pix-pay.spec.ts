@@ -2,14 +2,14 @@ import type { Page } from '@playwright/test';
 import { enrolSoftToken } from '../sandbox/access.ts';
 import { balanceOf, moveMoney } from '../sandbox/ledger.ts';
 import { expect, test as base } from './fixtures.ts';
-import { button, choose, failure } from './hands.ts';
+import { button, choose, failure } from './actions.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 const TRANSFER = 'POST pix/transfer/v2';
 const PASSWORD = '135790';
-const FILMED = 'The camera sees this, and each test says what it means.';
+const SCANNED_CODE = 'The camera sees this, and each test says what it means.';
 base.use({
-  cameraShows: { text: FILMED, format: 'QRCode' },
+  cameraShows: { text: SCANNED_CODE, format: 'QRCode' },
   permissions: ['geolocation', 'clipboard-read', 'clipboard-write'],
 });
 
@@ -37,7 +37,7 @@ const test = base.extend<{ bank: Bank }>({
 async function scan(page: Page, text: string) {
   await page.route('**/pix/brcode/decode', (route) => {
     const body = route.request().postDataJSON() as { textContent: string };
-    expect(body.textContent).toBe(FILMED);
+    expect(body.textContent).toBe(SCANNED_CODE);
     return route.fallback({ postData: JSON.stringify({ ...body, textContent: text }) });
   });
   await button(page, 'Pagar com PIX').click();

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import { balanceOf } from '../sandbox/ledger.ts';
 import type { Sandbox } from '../sandbox/sandbox.ts';
-import { type KeyInfo, phonesOf, pixOrder } from '../sandbox/testing.ts';
+import { type KeyInfo, clientsOf, pixOrder } from '../sandbox/testing.ts';
 import { expect, test } from './fixtures.ts';
-import { tap } from './hands.ts';
+import { tap } from './actions.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 test.use({ permissions: ['geolocation', 'clipboard-read', 'clipboard-write'] });
@@ -25,7 +25,7 @@ async function payAsCarla(sandbox: Sandbox, textContent: string) {
     keyData: KeyInfo;
     brCodeData: { decodedData: { value: number; payload?: { txid: string; valor: { original: string } } } };
   }
-  const send = await phonesOf(sandbox).withToken('Carla');
+  const send = await clientsOf(sandbox).withToken('Carla');
   const { keyData, brCodeData } = (await send<Decoded>('POST pix/brcode/decode', { textContent })).data;
   const { value, payload } = brCodeData.decodedData;
   const terms = payload

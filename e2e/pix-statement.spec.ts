@@ -1,5 +1,5 @@
 import { expect, test } from './fixtures.ts';
-import { tap } from './hands.ts';
+import { tap } from './actions.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 /** The date in Brazil `ago` days back, as it is typed into a field. */

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { failure, tap } from './hands.ts';
+import { failure, tap } from './actions.ts';
 import { signIn } from './sign-in.ts';
 
 const LOAD = 'GET userdata/customer/privacy-settings';

@@ -3,13 +3,13 @@ import { balanceOf } from '../sandbox/ledger.ts';
 import type { Sale } from '../sandbox/areas/shops/sales.ts';
 import { localDay } from '../sandbox/dates.ts';
 import { expect, test as base } from './fixtures.ts';
-import { button, choose, failure, goBack, tap } from './hands.ts';
+import { button, choose, failure, goBack, tap } from './actions.ts';
 import { PASSWORD, type Sent, sendsOnce } from './sent-once.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
-const FILMED = 'The camera sees this, and a test says whose code it is.';
+const SCANNED_CODE = 'The camera sees this, and a test says whose code it is.';
 base.use({
-  cameraShows: { text: FILMED, format: 'QRCode' },
+  cameraShows: { text: SCANNED_CODE, format: 'QRCode' },
   permissions: ['geolocation', 'clipboard-read', 'clipboard-write'],
 });
 
@@ -84,7 +84,7 @@ sendsOnce(test, {
   },
   confirm: 'Continuar',
   done: 'Tudo certo!',
-  poor: 'Você não possui saldo suficiente.',
+  insufficientFunds: 'Você não possui saldo suficiente.',
   label: 'Senha de 6 dígitos numéricos',
   left: 2,
 });
@@ -133,7 +133,7 @@ test('finds a shop by document or code, and says so when there is none', async (
 test("takes the total from a merchant's code, which can be paid only once", async ({ page, sandbox }) => {
   const quesia = sandbox.who('Quésia').customer;
   const code = sandbox.state.paymentCodes.find(({ receiver, amount }) => receiver === quesia && amount === 60_00)!;
-  Object.assign(code, { hash: FILMED, amount: 80_05 });
+  Object.assign(code, { hash: SCANNED_CODE, amount: 80_05 });
   await scan(page);
   await expect(total(page)).toHaveValue('R$ 80,05');
   await expect(total(page)).not.toBeEditable();

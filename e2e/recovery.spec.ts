@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { User } from '../sandbox/state.ts';
 import { expect, test } from './fixtures.ts';
-import { button } from './hands.ts';
+import { button } from './actions.ts';
 import { fillLogin } from './sign-in.ts';
 
 // The sandbox accepts any picture as a selfie.

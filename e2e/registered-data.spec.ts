@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { tap } from './hands.ts';
+import { tap } from './actions.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 const row = (page: Page, label: string) => page.locator('.list > div', { hasText: label });

@@ -1,5 +1,5 @@
 import { expect, test } from './fixtures.ts';
-import { choose, goBack, tap } from './hands.ts';
+import { choose, goBack, tap } from './actions.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 // Just after midnight, the sandbox has no sales of the current day yet.

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { balanceOf } from '../sandbox/ledger.ts';
 import type { Sandbox } from '../sandbox/sandbox.ts';
 import { expect, test as base } from './fixtures.ts';
-import { button, tap } from './hands.ts';
+import { button, tap } from './actions.ts';
 import { PASSWORD, type Sent, sendsOnce } from './sent-once.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
@@ -31,7 +31,7 @@ async function openList(page: Page) {
 }
 
 /** The balances of the buyer and the merchant, then the buyer's cashback, in cents. */
-function purses({ state, who }: Sandbox) {
+function balances({ state, who }: Sandbox) {
   const [xavier, quesia] = [who('Xavier').customer, who('Quésia').customer];
   return [balanceOf(state, xavier), balanceOf(state, quesia), balanceOf(state, xavier, 'cashback')];
 }
@@ -47,11 +47,11 @@ sendsOnce(test, {
   },
   confirm: 'Confirmar',
   done: 'Aprovações Pendentes',
-  poor: 'Você não possui saldo suficiente.',
+  insufficientFunds: 'Você não possui saldo suficiente.',
 });
 
 test('lets a merchant approve or refuse a sale, and moves the money only then', async ({ page, sandbox }) => {
-  const before = purses(sandbox);
+  const before = balances(sandbox);
   await openList(page);
   const first = page.locator('.list > div').first();
   for (const line of ['Valor Total: R$ 120,00', 'Valor pago pelo APP: R$ 40,00', 'A receber do cliente: R$ 80,00']) {
@@ -61,12 +61,12 @@ test('lets a merchant approve or refuse a sale, and moves the money only then', 
   await page.getByLabel('Senha de 6 dígitos numéricos').fill(PASSWORD);
   await tap(page, 'Confirmar');
   await expect(page.getByText('Para prosseguir, você deve confirmar que recebeu')).toBeVisible();
-  expect(purses(sandbox)).toEqual(before);
+  expect(balances(sandbox)).toEqual(before);
   await page.getByLabel('Confirmo que recebi').check();
   await tap(page, 'Confirmar');
   await expect(page.locator('.list > div')).toHaveCount(1);
   // R$ 40,00 less the fee (1%) and the buyer's cashback (10%) of R$ 120,00.
-  expect(purses(sandbox)).toEqual([before[0], before[1] + 26_80, before[2] + 12_00]);
+  expect(balances(sandbox)).toEqual([before[0], before[1] + 26_80, before[2] + 12_00]);
 
   await button(page, /^Reprovar/).click();
   await page.getByLabel('Senha de 6 dígitos numéricos').fill(PASSWORD);
@@ -104,7 +104,7 @@ test('leads to the list of pending sales when the response to an approval is los
 });
 
 test('completes a purchase between a buyer and a merchant on two phones', async ({ page, browser, sandbox }) => {
-  const before = purses(sandbox);
+  const before = balances(sandbox);
   const buyer = await (await browser.newContext()).newPage();
   await buyer.addInitScript(() => localStorage.setItem('CapacitorStorage.intro:status:hide', 'true'));
   await holdSoftToken(buyer, sandbox.who('Xavier'));
@@ -127,7 +127,7 @@ test('completes a purchase between a buyer and a merchant on two phones', async 
   await buyer.getByLabel('Senha de 6 dígitos numéricos').fill(PASSWORD);
   await tap(buyer, 'Continuar');
   await expect(buyer.getByText('Tudo certo!')).toBeVisible();
-  expect(purses(sandbox)).toEqual([before[0] - 150_00, before[1], before[2]]);
+  expect(balances(sandbox)).toEqual([before[0] - 150_00, before[1], before[2]]);
 
   await openList(page);
   await page.getByRole('button', { name: 'Aprovar: Compra de Xavier' }).last().click();
@@ -135,7 +135,7 @@ test('completes a purchase between a buyer and a merchant on two phones', async 
   await page.getByLabel('Senha de 6 dígitos numéricos').fill(PASSWORD);
   await tap(page, 'Confirmar');
   await expect(page.locator('.list > div')).toHaveCount(2);
-  expect(purses(sandbox)).toEqual([before[0] - 150_00, before[1] + 128_00, before[2] + 20_00]);
+  expect(balances(sandbox)).toEqual([before[0] - 150_00, before[1] + 128_00, before[2] + 20_00]);
 
   await tap(buyer, 'Ver Minhas Compras');
   await expect(buyer.getByRole('button', { name: 'Quésia' }).first()).toContainText('R$ 20,00');

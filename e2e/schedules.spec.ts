@@ -4,7 +4,7 @@ import { balanceOf } from '../sandbox/ledger.ts';
 import { place } from '../sandbox/orders.ts';
 import type { Sandbox } from '../sandbox/sandbox.ts';
 import { expect, test } from './fixtures.ts';
-import { tap } from './hands.ts';
+import { tap } from './actions.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 // A Saturday: the banks process nothing before Monday.

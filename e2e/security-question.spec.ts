@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { alert, tap } from './hands.ts';
+import { alert, tap } from './actions.ts';
 import { signIn } from './sign-in.ts';
 
 // The sandbox accepts any picture as a selfie.

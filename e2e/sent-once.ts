@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { RequestName } from '../sandbox/operation.ts';
 import { expect, type test as base } from './fixtures.ts';
-import { alert, button, failure, tap } from './hands.ts';
+import { alert, button, failure, tap } from './actions.ts';
 
 export const PASSWORD = '135790';
 
@@ -21,7 +21,7 @@ interface Operation {
   /** The heading of the page that follows a success. */
   done: string;
   /** The message for an insufficient balance. */
-  poor: string;
+  insufficientFunds: string;
   /** The server's refusal for an insufficient balance. */
   refusal?: { status: number; message?: string };
   /** For an operation without a password: the button that closes the alert with the outcome. */
@@ -34,7 +34,7 @@ interface Operation {
 
 /** Tests that an operation happens once, and is never reported otherwise, whatever the customer and the network do. */
 export function sendsOnce(test: Test, operation: Operation) {
-  const { way, call, open, confirm, done, poor, refusal = { status: 412 }, closes } = operation;
+  const { way, call, open, confirm, done, insufficientFunds, refusal = { status: 412 }, closes } = operation;
   const { label = 'Digite sua senha', left = 1 } = operation;
   const password = (page: Page) => page.getByLabel(label);
   const outcome = (page: Page) => page.getByRole('heading', { name: done });
@@ -101,7 +101,7 @@ export function sendsOnce(test: Test, operation: Operation) {
       }
       sandbox.failNext(call, { answer: refusal });
       await tap(page, confirm);
-      await expect(failure(page)).toHaveText(poor);
+      await expect(failure(page)).toHaveText(insufficientFunds);
       expect(sent()).toBe(0);
 
       await tap(page, confirm);

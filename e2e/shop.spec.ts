@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button, choose, goBack, tap } from './hands.ts';
+import { button, choose, goBack, tap } from './actions.ts';
 import { signIn } from './sign-in.ts';
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name }).last();

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { approve, refuse } from '../sandbox/accounts.ts';
 import { expect, test } from './fixtures.ts';
-import { button, failure } from './hands.ts';
+import { button, failure } from './actions.ts';
 import { fillLogin, signIn } from './sign-in.ts';
 
 // The sandbox accepts any picture as a document and as a selfie.
@@ -94,7 +94,7 @@ async function endSignup(page: Page) {
 }
 
 test.describe('a newcomer', () => {
-  test.use({ introLeft: false });
+  test.use({ introSeen: false });
 
   test('opens an account and uses it', async ({ page, sandbox }) => {
     test.slow(); // twenty pages

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { balanceOf } from '../sandbox/ledger.ts';
 import { expect, test as base } from './fixtures.ts';
-import { tap } from './hands.ts';
+import { tap } from './actions.ts';
 import { PASSWORD, type Sent, sendsOnce } from './sent-once.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
@@ -43,7 +43,7 @@ sendsOnce(test, {
   },
   confirm: 'Confirmar',
   done: 'Transferência via SMS realizada!',
-  poor: 'Você não possui saldo suficiente.',
+  insufficientFunds: 'Você não possui saldo suficiente.',
 });
 
 test('sends money to a phone number, and saves the receiver as a contact', async ({ page, sandbox, sent }) => {

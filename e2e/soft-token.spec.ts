@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { approve } from '../sandbox/accounts.ts';
 import type { User } from '../sandbox/state.ts';
 import { expect, test } from './fixtures.ts';
-import { button, failure, fetchNothingAhead } from './hands.ts';
+import { button, failure, fetchNothingAhead } from './actions.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 test.use({ permissions: ['geolocation'], geolocation: { latitude: -23.56, longitude: -46.65 } });

@@ -3,7 +3,7 @@ import { payBoleto } from '../sandbox/areas/boleto/boleto.ts';
 import { digitableLine } from '../sandbox/digitable-line.ts';
 import { moveMoney } from '../sandbox/ledger.ts';
 import { expect, test } from './fixtures.ts';
-import { choose, tap } from './hands.ts';
+import { choose, tap } from './actions.ts';
 import { signIn } from './sign-in.ts';
 
 // Ten minutes into the new year.

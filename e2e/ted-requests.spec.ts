@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test as base } from './fixtures.ts';
-import { button, tap } from './hands.ts';
+import { button, tap } from './actions.ts';
 import { PASSWORD, type Sent, sendsOnce } from './sent-once.ts';
 import { signIn } from './sign-in.ts';
 
@@ -45,7 +45,7 @@ sendsOnce(test, {
   open,
   confirm: 'Confirmar Solicitação',
   done: 'Solicitação de envio de dinheiro realizado!',
-  poor: 'O valor da transferência + tarifa é superior ao seu saldo.',
+  insufficientFunds: 'O valor da transferência + tarifa é superior ao seu saldo.',
 });
 
 test('leaves a request for the company to approve, and refuses an identical one', async ({ page, sandbox, sent }) => {

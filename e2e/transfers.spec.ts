@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test as base } from './fixtures.ts';
-import { alert, button, choose, goBack, tap } from './hands.ts';
+import { alert, button, choose, goBack, tap } from './actions.ts';
 import { PASSWORD, type Sent, sendsOnce } from './sent-once.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
@@ -49,7 +49,7 @@ const ways = [
   {
     way: 'to another customer',
     call: 'POST transfers/internal' as const,
-    poor: 'Você não possui saldo suficiente.',
+    insufficientFunds: 'Você não possui saldo suficiente.',
     open: async (page: Page) => {
       await find(page, CARLA);
       await page.getByLabel('Valor a ser transferido').fill('5000');
@@ -59,7 +59,7 @@ const ways = [
   {
     way: 'to another bank',
     call: 'POST transfers/external' as const,
-    poor: 'O valor da transferência + tarifa é superior ao seu saldo.',
+    insufficientFunds: 'O valor da transferência + tarifa é superior ao seu saldo.',
     open: async (page: Page) => {
       await find(page, LUCIA);
       await tap(page, 'Transferência bancária');
@@ -129,7 +129,7 @@ test('offers only the kinds of transfer that the receiver can get', async ({ pag
   await expect(page.getByLabel('CPF ou CNPJ').last()).toHaveText('111.111.001-87');
 });
 
-base('money goes to other banks without an arrangement or word of documents and keys', async ({ page, sandbox }) => {
+base('offers transfers to other banks without data on arrangement, documents and keys', async ({ page, sandbox }) => {
   const ana = sandbox.who('Ana');
   Object.assign(ana.customer, { arrangementId: undefined });
   const silent = () => sandbox.failNext('GET signup/user-signup/stage/:document', { answer: { status: 500 } });
@@ -288,7 +288,7 @@ for (const [when, startsAt, says] of [
   });
 }
 
-base('without a soft token nothing is begun', async ({ page, sandbox }) => {
+base('starts no transfer without a soft token', async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Ana'));
   await tap(page, 'Enviar Dinheiro');
   await expect(alert(page)).toContainText('Você precisa habilitar o seu Token para conseguir enviar dinheiro.');
@@ -317,7 +317,7 @@ base.describe('companies', () => {
     await tap(page, 'Confirmar');
   };
 
-  base("a user who may only ask for a Pix gets there, and waits for the company's word", async ({ page, sandbox }) => {
+  base('leaves a Pix for the company to approve when the user may only request one', async ({ page, sandbox }) => {
     const vitoria = sandbox.who('Vitória');
     await holdSoftToken(page, vitoria);
     await signIn(page, vitoria);
@@ -335,7 +335,7 @@ base.describe('companies', () => {
     });
   });
 
-  base('the receipt of a Pix names the user who has sent it', async ({ page, sandbox }) => {
+  base('names the user who has sent a Pix on its receipt', async ({ page, sandbox }) => {
     const renata = sandbox.who('Renata');
     await holdSoftToken(page, renata);
     await signIn(page, renata);

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Sandbox } from '../sandbox/sandbox.ts';
 import { expect, test as base } from './fixtures.ts';
-import { alert, button, leadTo, openTab, tap } from './hands.ts';
+import { alert, button, leadTo, openTab, tap } from './actions.ts';
 import { PASSWORD, type Sent, sendsOnce } from './sent-once.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
@@ -106,12 +106,12 @@ sendsOnce(test, {
   },
   confirm: 'Excluir cartão',
   done: 'Cartão excluído com sucesso!',
-  poor: 'O cartão informado é inválido.',
+  insufficientFunds: 'O cartão informado é inválido.',
   refusal: { status: 404 },
   label: 'Senha do aplicativo',
 });
 
-base('who has no card is refused a virtual one', async ({ page, sandbox }) => {
+base('refuses a virtual card to a customer without a card', async ({ page, sandbox }) => {
   sandbox.state.partners[0].menu = [[{ title: 'Cartão Virtual', key: 'cartao-virtual' }]];
   await holdSoftToken(page, sandbox.who('Bruno'));
   await signIn(page, sandbox.who('Bruno'));
@@ -126,7 +126,7 @@ base('who has no card is refused a virtual one', async ({ page, sandbox }) => {
 base.describe('in the edition for companies', () => {
   base.use({ business: true });
 
-  base('an invited user makes a virtual card with their own password', async ({ page, sandbox }) => {
+  base('creates a virtual card for an invited user with their own password', async ({ page, sandbox }) => {
     sandbox.state.partners[1].menu = [[{ title: 'Cartão Virtual', key: 'cartao-virtual' }]];
     const { customer, user } = sandbox.who('Renata');
     user.password = '975310';
@@ -142,7 +142,7 @@ base.describe('in the edition for companies', () => {
   });
 });
 
-base('what a virtual card has cost stands on a page of its own', async ({ page, sandbox }) => {
+base('shows the cost of a virtual card on a page of its own', async ({ page, sandbox }) => {
   await leadTo(page, 'indicar-amigos', 'DashboardOpcoesSolicitarCartao01SucessoPage');
   await signIn(page, sandbox.who('Ana'));
   await openTab(page, 'Serviços');

@@ -57,12 +57,12 @@ export function checkCode(state: State, user: User, token: string) {
   if (!isCodeValid(state, user, token)) throw new Refusal(401, 'Invalid 2FA token');
 }
 
-type Deed = 'ted' | 'payment' | 'pix-transfer';
-const may = ({ permissions }: User, name: Deed | `ask-for-${Deed}`) =>
+type Operation = 'ted' | 'payment' | 'pix-transfer';
+const may = ({ permissions }: User, name: Operation | `ask-for-${Operation}`) =>
   permissions.some((permission) => permission.name === name && permission.value);
 
 /** Whether a user may send money: the holder always, an invited user with the permission. */
-const mayDecide = (user: User, deed: Deed) => !user.permissions.length || may(user, deed);
+const mayDecide = (user: User, operation: Operation) => !user.permissions.length || may(user, operation);
 
 /** Refuses invited users: only they have a list of permissions. */
 export function checkHolder({ permissions }: User) {
@@ -70,26 +70,26 @@ export function checkHolder({ permissions }: User) {
 }
 
 /** Refuses users who may do none of this themselves, even if they may ask the holder for it. */
-export function checkMayDecide(user: User, ...deeds: Deed[]) {
-  if (!deeds.some((deed) => mayDecide(user, deed))) throw new Refusal(403, 'Not allowed');
+export function checkMayDecide(user: User, ...operations: Operation[]) {
+  if (!operations.some((operation) => mayDecide(user, operation))) throw new Refusal(403, 'Not allowed');
 }
 
 /**
  * Checks the code that comes with a payment, and returns whether the payment has to wait for the holder's approval.
  * Instead of a code, an invited user who may only ask sends the partner's placeholder, which never pays.
  */
-export function hasToAsk(
+export function needsApproval(
   state: State,
   { partner, user }: { partner: Partner; user: User },
   token: string,
-  deed: Deed,
+  operation: Operation,
 ): boolean {
   if (user.permissions.length && token === partner.subUserToken) {
-    if (!may(user, `ask-for-${deed}`)) throw new Refusal(422, 'The user may not ask for this');
+    if (!may(user, `ask-for-${operation}`)) throw new Refusal(422, 'The user may not ask for this');
     return true;
   }
   checkCode(state, user, token);
   // Not stored as a request: the app of a user who has just lost the permission would take it for a payment.
-  checkMayDecide(user, deed);
+  checkMayDecide(user, operation);
   return false;
 }

@@ -18,7 +18,7 @@ export const refusal = (statusCode: number, message?: string, data?: unknown) =>
   Response.json({ statusCode, message, data }, { status: statusCode });
 
 /** Responds as the failure says. If the operation runs and refuses, its refusal is the response. */
-export async function answerWrongly(
+export async function respondWithFailure(
   { answer, done = false, delay = 0 }: Failure,
   run: () => Promise<Response>,
 ): Promise<Response> {

@@ -41,10 +41,10 @@ export interface Order {
 type Wish = Omit<Order, 'id' | 'at' | 'day' | 'status' | 'transfer' | 'decision'>;
 
 /** Takes an order, and pays it at once if its desk is open. With `asks`, it waits for the holder's decision. */
-export function place(state: State, wish: Wish, { asks = false } = {}): Order {
+export function place(state: State, wish: Wish, { forApproval = false } = {}): Order {
   checkCustomer(wish.payer);
   const order: Order = { ...wish, id: randomUUID(), at: state.now(), day: localDay(state.now()), status: 'requested' };
-  if (!asks) send(state, order);
+  if (!forApproval) send(state, order);
   state.orders.push(order);
   return order;
 }

@@ -10,7 +10,7 @@ import { settleReviews } from './accounts.ts';
 import { settleCashIns } from './areas/creditcard.ts';
 import { areas } from './areas/index.ts';
 import { settleQuestions } from './areas/userdata/security-question.ts';
-import { answerWrongly, refusal, type Failure } from './failure.ts';
+import { respondWithFailure, refusal, type Failure } from './failure.ts';
 import { settleOrders } from './orders.ts';
 import { readCall, type On, type RequestName } from './operation.ts';
 import { Mistake, Refusal } from './refusal.ts';
@@ -42,7 +42,7 @@ export function createSandbox({ now = Date.now, log = console.log as (line: stri
         return answer === undefined ? new Response() : Response.json(answer);
       };
       const failure = failures.get(request)?.shift();
-      return failure ? answerWrongly(failure, run) : run();
+      return failure ? respondWithFailure(failure, run) : run();
     });
   };
   for (const area of areas) area(on);

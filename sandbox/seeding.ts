@@ -11,7 +11,7 @@ import { seedLife } from './areas/life/seeding.ts';
 import { seedBenefits } from './areas/customs/benefits.ts';
 import { netOfBills, seedBills } from './areas/payment/seeding.ts';
 import { seedPhoneInsurance } from './areas/phone-insurance/seeding.ts';
-import { netOfPast, seedPix } from './areas/pix/seeding.ts';
+import { netOfPix, seedPix } from './areas/pix/seeding.ts';
 import { netOfSales, seedShops } from './areas/shops/seeding.ts';
 import { seedPaymentCodes } from './areas/userdata/payment-codes.ts';
 import { netOfReferrals, seedReferrals } from './areas/userdata/referrals.ts';
@@ -185,7 +185,7 @@ function seedCustomer(state: State, partner: Partner, seed: Omit<Seed, 'use'>): 
   const outside = { name: 'Saldo inicial' };
   const firstName = seed.name.split(' ')[0];
   if (seed.money) {
-    const past = [netOfPast, netOfTransfers, netOfPayrolls, netOfBills, netOfBoletos, netOfSales].map((net) =>
+    const past = [netOfPix, netOfTransfers, netOfPayrolls, netOfBills, netOfBoletos, netOfSales].map((net) =>
       net(firstName),
     );
     const amount = past.reduce((rest, net) => rest - net, seed.money);

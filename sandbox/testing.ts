@@ -11,11 +11,11 @@ export function setUp() {
   const clock = { now: NOON };
   const lines: string[] = [];
   const sandbox = createSandbox({ now: () => clock.now, log: (line) => lines.push(line) });
-  return { sandbox, clock, lines, ...phonesOf(sandbox) };
+  return { sandbox, clock, lines, ...clientsOf(sandbox) };
 }
 
 /** Sends requests as any customer of a sandbox: `const send = await phonesOf(sandbox).withToken('Carla')`. */
-export function phonesOf(sandbox: Pick<Sandbox, 'fetch' | 'who' | 'state'>) {
+export function clientsOf(sandbox: Pick<Sandbox, 'fetch' | 'who' | 'state'>) {
   async function send(name: string, request: string, body?: object, headers: Record<string, string> = {}) {
     const { customer } = sandbox.who(name);
     const [method, path] = request.split(' ');

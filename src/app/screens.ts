@@ -1,10 +1,10 @@
-import { noticing } from './kit/fetch-ahead';
+import { recordReads } from './kit/fetch-ahead';
 
 /**
  * Every page by class, loaded when it is first opened:
  *   ExamplePage: () => import('./pages/example/example.page').then((m) => m.ExamplePage),
  */
-export const screens = noticing({
+export const screens = recordReads({
   // The kit
   UtilSelectPage: () => import('./kit/util-select/util-select').then((m) => m.UtilSelectPage),
 

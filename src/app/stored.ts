@@ -1,7 +1,7 @@
 import type { AuthSecretEntry } from './core/api-types';
 import type { InvitedUser } from './core/endpoints/userdata';
 import type { UserInfo } from './core/user-info';
-import type { LostTry } from './kit/once';
+import type { UnsettledAttempt } from './kit/once';
 import type { Documents } from './kit/session/saved-login';
 import type { SignupDraft } from './kit/session/signup-draft';
 
@@ -30,7 +30,7 @@ export interface Stored {
    * The attempts at each operation with an unknown outcome, by the hash of its name; the latest comes last. Earlier
    * versions stored only the times, or a single time.
    */
-  'general:data:unsettled_operations': Record<string, (LostTry | number)[] | number>;
+  'general:data:unsettled_operations': Record<string, (UnsettledAttempt | number)[] | number>;
   'general:data:user_login': string | Partial<Documents>;
   'general:status:password_is_blocked': boolean;
   'general:status:touch_id_enabled': boolean;

@@ -97,9 +97,9 @@ export function boleto(on: On) {
 }
 
 /** Newest first. */
-const listOf = ({ boletos }: State, customer: Customer, isMeant: (boleto: Boleto) => boolean) =>
+const listOf = ({ boletos }: State, customer: Customer, matches: (boleto: Boleto) => boolean) =>
   boletos
-    .filter((boleto) => boleto.owner === customer && isMeant(boleto))
+    .filter((boleto) => boleto.owner === customer && matches(boleto))
     .sort((a, b) => b.issuedAt - a.issuedAt)
     .map(({ id, status, issuedAt, dueDate, amount, payer, digitableLine: line }) => ({
       id,

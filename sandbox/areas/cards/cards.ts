@@ -45,7 +45,7 @@ export function findCard(
   return card;
 }
 
-export function turn(card: Card, status: 'active' | 'blocked') {
+export function setStatus(card: Card, status: 'active' | 'blocked') {
   if (card.status === status) throw new Refusal(400, `Card already ${status}.`);
   if (card.status === 'pending') throw new Refusal(400, 'Card not activated.');
   card.status = status;
@@ -102,12 +102,12 @@ export function cards(on: On) {
 
   on('POST userdata/card/block', { code: true, body: cardChange }, ({ state, customer, user, body }) => {
     checkPassword(state, user, body.password);
-    turn(findCard(customer, body, 'internal'), 'blocked');
+    setStatus(findCard(customer, body, 'internal'), 'blocked');
     return {};
   });
   on('POST userdata/card/unblock', { code: true, body: cardChange }, ({ state, customer, user, body }) => {
     checkPassword(state, user, body.password);
-    turn(findCard(customer, body), 'active');
+    setStatus(findCard(customer, body), 'active');
     return {};
   });
 }

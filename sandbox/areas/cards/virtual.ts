@@ -3,7 +3,7 @@ import * as z from 'zod';
 import { checkPassword } from '../../access.ts';
 import type { On } from '../../operation.ts';
 import { Refusal } from '../../refusal.ts';
-import { cardChange, findCard, lastDigits, newCard, turn } from './cards.ts';
+import { cardChange, findCard, lastDigits, newCard, setStatus } from './cards.ts';
 
 /** Virtual cards: numbers for online purchases. */
 export function virtualCards(on: On) {
@@ -32,7 +32,7 @@ export function virtualCards(on: On) {
 
   on('POST userdata/card/block-virtual-card', { code: true, body: cardChange }, ({ state, customer, user, body }) => {
     checkPassword(state, user, body.password);
-    turn(findCard(customer, body, 'virtual'), 'blocked');
+    setStatus(findCard(customer, body, 'virtual'), 'blocked');
     return {};
   });
 

@@ -13,8 +13,8 @@ it.each([
   ['an add-on of another offer', { productIds: [1010, 2011], proposalModelCode: 'AP-1' }, 422],
   ['an add-on twice', { productIds: [2010, 2011, 2011], proposalModelCode: 'VF-1' }, 422],
   ['the legal heirs', { productIds: [2010, 2011], proposalModelCode: 'VF-1' }, 200],
-  ['beneficiaries whom nobody asks for', { productIds: [1010], proposalModelCode: 'AP-1', benefits: [person] }, 422],
-  ['no declaration where one is due', { productIds: [3010], proposalModelCode: 'DG-1' }, 422],
+  ['beneficiaries where none are allowed', { productIds: [1010], proposalModelCode: 'AP-1', benefits: [person] }, 422],
+  ['no declaration where one is required', { productIds: [3010], proposalModelCode: 'DG-1' }, 422],
   ['a declaration', { productIds: [3010], proposalModelCode: 'DG-1', declarations }, 200],
   ['an add-on that asks for both', { productIds: [4010, 4011], proposalModelCode: 'PC-1' }, 422],
   [

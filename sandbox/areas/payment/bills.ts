@@ -1,5 +1,5 @@
 import * as z from 'zod';
-import { checkMayDecide, checkPassword, hasToAsk } from '../../access.ts';
+import { checkMayDecide, checkPassword, needsApproval } from '../../access.ts';
 import { clearing } from '../../business-days.ts';
 import { DAY, isIn, isScheduledIn, localDay } from '../../dates.ts';
 import { barcodeOf } from '../../digitable-line.ts';
@@ -80,14 +80,14 @@ export function bills(on: On) {
       },
     },
     ({ state, partner, customer, user, body }) => {
-      const asks = hasToAsk(state, { partner, user }, body.token, 'payment');
+      const forApproval = needsApproval(state, { partner, user }, body.token, 'payment');
       checkPassword(state, user, body.password);
       const cents = toCents(body.amount);
       const { bill, due, to } = quote(state, body.infoBoleto.digitableLine);
       const [least, most] = bill.minimum ? [bill.minimum, bill.amount!] : [due ?? 1, due ?? Infinity];
       if (cents < least || cents > most) throw new Refusal(400, 'Payment failed.');
       const { isOpen, nextDay } = clearing(state, customer, 'payment');
-      if (!asks && !isOpen && bill.dueDate && bill.dueDate < nextDay) throw new Refusal(400, 'Payment failed.');
+      if (!forApproval && !isOpen && bill.dueDate && bill.dueDate < nextDay) throw new Refusal(400, 'Payment failed.');
       const { id } = place(
         state,
         {
@@ -100,7 +100,7 @@ export function bills(on: On) {
           desk: 'payment',
           bill: body.infoBoleto,
         },
-        { asks },
+        { forApproval },
       );
       return { id };
     },
@@ -182,12 +182,12 @@ export function bills(on: On) {
 
 /** The open bill with this line or barcode, its receiver, and the amount due today: null if the payer chooses. */
 function quote(state: State, text: string): { bill: Bill; due: number | null; to: Side } {
-  const isMeant = ({ digitableLine }: { digitableLine: string }) =>
+  const matches = ({ digitableLine }: { digitableLine: string }) =>
     [digitableLine, barcodeOf(digitableLine)].includes(text);
-  const boleto = state.boletos.find(isMeant);
-  const bill = boleto ? billOf(state, boleto) : state.bills.find(isMeant);
+  const boleto = state.boletos.find(matches);
+  const bill = boleto ? billOf(state, boleto) : state.bills.find(matches);
   if (!bill || bill.isUnknown) throw new Refusal(422, 'Billet not registered or already paid');
-  const orders = state.orders.filter((order) => order.bill && isMeant(order.bill));
+  const orders = state.orders.filter((order) => order.bill && matches(order.bill));
   if (orders.some(({ status }) => status === 'paid')) throw new Refusal(422, 'Billet has been paid');
   if (orders.some(({ status }) => status === 'scheduled')) throw new Refusal(422, 'The billet is already registered.');
 

@@ -61,18 +61,18 @@ export function seedBills(state: State) {
   for (const { daysAgo, from, use, ...past } of PAST) {
     const then = { ...state, now: () => state.now() - daysAgo * DAY };
     const order = orderOf(from, past, dayIn(1 - daysAgo));
-    const asks = from === 'Sérgio';
-    const placed = place(then, order, { asks });
-    if (asks) decide(then, placed, true, who(state, 'Paulo').customer.id);
+    const forApproval = from === 'Sérgio';
+    const placed = place(then, order, { forApproval });
+    if (forApproval) decide(then, placed, true, who(state, 'Paulo').customer.id);
     if (use) state.bills.push({ ...past, ...order.bill, use, bank: 'Banco Horizonte S.A.' });
   }
 
   const later = { beneficiary: 'Seguradora Farol S.A.', amount: 143_60 };
-  const scheduled = place(state, { ...orderOf('Ana', later, dayIn(20)), desk: 'payment' }, { asks: true });
+  const scheduled = place(state, { ...orderOf('Ana', later, dayIn(20)), desk: 'payment' }, { forApproval: true });
   Object.assign(scheduled, { status: 'scheduled', day: businessDay(state, dayIn(7)) });
 
   const asked = { beneficiary: 'Laticínios Campo Verde', amount: 415_80 };
   const request = orderOf('Sérgio', asked, dayIn(14));
-  place(state, { ...request, desk: 'payment' }, { asks: true });
+  place(state, { ...request, desk: 'payment' }, { forApproval: true });
   state.bills.push({ ...asked, ...request.bill, use: 'asked for by Sérgio', bank: 'Banco Horizonte S.A.' });
 }

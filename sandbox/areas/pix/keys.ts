@@ -164,8 +164,8 @@ function recordOf(state: State, entry: PixKey, customer: Customer) {
   };
 }
 
-function find(state: State, key: string, isMeant: (entry: PixKey) => boolean): PixKey {
-  const entry = keysOf(state).find((other) => other.key === key && isMeant(other));
+function find(state: State, key: string, matches: (entry: PixKey) => boolean): PixKey {
+  const entry = keysOf(state).find((other) => other.key === key && matches(other));
   if (!entry) throw new Refusal(404, 'Key not found');
   return entry;
 }

@@ -43,7 +43,7 @@ const PAST: { minutesAgo: number; from: string; to: string; amount: number; fee?
 ];
 
 /** How these Pix have changed a customer's balance, in cents. */
-export const netOfPast = (firstName: string) =>
+export const netOfPix = (firstName: string) =>
   PAST.reduce((sum, { from, to, amount, fee = 0 }) => {
     if (to === firstName) return sum + amount;
     return from === firstName ? sum - amount - fee : sum;

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { isDeepStrictEqual } from 'node:util';
 import * as z from 'zod';
-import { checkMayDecide, checkPassword, hasToAsk } from '../../access.ts';
+import { checkMayDecide, checkPassword, needsApproval } from '../../access.ts';
 import { documentUrl } from '../../document.ts';
 import { amount, decision, now, sixDigits } from '../../fields.ts';
 import { formatMoney, toCents, toReais } from '../../ledger.ts';
@@ -42,10 +42,10 @@ export function pixTransfers(on: On) {
     'POST pix/transfer/v2',
     { body: { now, password: sixDigits, token: sixDigits, transfer } },
     ({ state, partner, customer, user, body }) => {
-      const asks = hasToAsk(state, { partner, user }, body.token, 'pix-transfer');
+      const forApproval = needsApproval(state, { partner, user }, body.token, 'pix-transfer');
       checkPassword(state, user, body.password);
       const order = readOrder(state, customer, body.transfer);
-      if (asks) {
+      if (forApproval) {
         state.pixRequests.push({ id: randomUUID(), user, order });
         return {
           message:

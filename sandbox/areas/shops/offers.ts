@@ -38,9 +38,9 @@ export function offers(on: On) {
   });
 
   on('GET userdata/marketplace/customer-document/:document', {}, ({ state, partner, customer, params }) => {
-    const isMeant = ({ cnpj, cpf, arrangementId }: Customer) =>
+    const matches = ({ cnpj, cpf, arrangementId }: Customer) =>
       (cnpj ?? cpf) === params.document && arrangementId === partner.arrangementId;
-    return offerOf(state, { partner, customer }, state.customers.find(isMeant), null);
+    return offerOf(state, { partner, customer }, state.customers.find(matches), null);
   });
 }
 

@@ -54,11 +54,11 @@ it.each([
 });
 
 it.each([
-  ['parts that are not the total', { amountPaidCurrentAccount: 30, amountPaidOtherWays: 60 }, 400],
+  ['parts that do not add up to the total', { amountPaidCurrentAccount: 30, amountPaidOtherWays: 60 }, 400],
   ['more than the balance', { amount: 2000, cashbackAmount: 200, amountPaidCurrentAccount: 2000 }, 412],
-  ['another cashback than the rule gives', { amountPaidOtherWays: 100, cashbackAmount: 11 }, 422],
-  ['the rule of before', { amountPaidOtherWays: 100, cashbackRuleId: 'rule-old' }, 422],
-  ['a code that nobody made', { amountPaidOtherWays: 100, hash: 'nobody' }, 404],
+  ['a cashback that differs from the rule', { amountPaidOtherWays: 100, cashbackAmount: 11 }, 422],
+  ['an outdated rule', { amountPaidOtherWays: 100, cashbackRuleId: 'rule-old' }, 422],
+  ['an unknown code', { amountPaidOtherWays: 100, hash: 'nobody' }, 404],
 ])('refuses a purchase with %s', async (_, wish, status) => {
   const { buy, moved, state } = await setUpShop();
   const { length } = state.sales;

@@ -45,7 +45,7 @@ export function seedTransfers(state: State) {
   place(
     state,
     { ...asked, kind: 'internal-transfer', amount: 275_00, to: { customer: ulisses }, description: 'Revisão da van' },
-    { asks: true },
+    { forApproval: true },
   );
   place(
     state,
@@ -58,7 +58,7 @@ export function seedTransfers(state: State) {
       desk: 'external-transfer',
       ted,
     },
-    { asks: true },
+    { forApproval: true },
   );
 
   const { customer: ana } = who(state, 'Ana');

@@ -1,5 +1,5 @@
 import * as z from 'zod';
-import { checkCode, checkMayDecide, checkPassword, hasToAsk } from '../../access.ts';
+import { checkCode, checkMayDecide, checkPassword, needsApproval } from '../../access.ts';
 import { deliver } from '../../codes.ts';
 import { isIn, isScheduledIn, localDay } from '../../dates.ts';
 import { documentUrl } from '../../document.ts';
@@ -95,7 +95,7 @@ export function transfers(on: On) {
       },
     },
     ({ state, partner, customer, user, body }) => {
-      const asks = hasToAsk(state, { partner, user }, body.token, 'ted');
+      const forApproval = needsApproval(state, { partner, user }, body.token, 'ted');
       checkPassword(state, user, body.password);
       const { bank: ted, description } = body;
       const cents = toCents(body.amount);
@@ -124,7 +124,7 @@ export function transfers(on: On) {
           desk: 'external-transfer',
           ted,
         },
-        { asks },
+        { forApproval },
       );
       if (body.saveContact) {
         saveContact(customer, {

@@ -76,8 +76,8 @@ export const mayReceiveCashback = (receiver: Customer, payer: Customer) =>
   receiver !== payer && receiver.partnerId === payer.partnerId && receiver.arrangementId === payer.arrangementId;
 
 /** Finds a customer of any partner, preferably of this one. */
-function lookUp({ customers }: State, partner: Partner, isMeant: (customer: Customer) => boolean) {
-  const found = customers.filter(isMeant);
+function lookUp({ customers }: State, partner: Partner, matches: (customer: Customer) => boolean) {
+  const found = customers.filter(matches);
   return publicRecord(found.find(({ partnerId }) => partnerId === partner.id) ?? found[0]);
 }
 

@@ -75,10 +75,10 @@ export function referrals(on: On) {
 export function reward(state: State, newcomer: Customer) {
   const { affiliate } = newcomer.complementaryData;
   const by = state.customers.find((other) => other.partnerId === newcomer.partnerId && codeOf(other) === affiliate);
-  if (by) bringAlong(state, { by, fullname: newcomer.fullname, at: state.now() });
+  if (by) addReferral(state, { by, fullname: newcomer.fullname, at: state.now() });
 }
 
-function bringAlong(state: State, referral: Referral) {
+function addReferral(state: State, referral: Referral) {
   state.referrals.push(referral);
   const to = { customer: referral.by, purse: 'cashback' } as const;
   const from = { name: 'Cashback por indicação' };
@@ -94,6 +94,6 @@ export const netOfReferrals = (firstName: string) => (firstName === 'Ana' ? Obje
 export function seedReferrals(state: State) {
   const { customer: by } = who(state, 'Ana');
   for (const [fullname, daysAgo] of Object.entries(PAST)) {
-    bringAlong(state, { by, fullname, at: state.now() - daysAgo * DAY });
+    addReferral(state, { by, fullname, at: state.now() - daysAgo * DAY });
   }
 }

@@ -1,4 +1,4 @@
-import { holds } from './answer';
+import { matchesExample } from './answer';
 
 describe('matchesExample', () => {
   it.each([
@@ -19,11 +19,11 @@ describe('matchesExample', () => {
     ['a wrong optional', { tax: 'x' }, { 'tax?': 0 }, false],
     ['a flag', { data: false }, { data: true }, true],
     ['no flag', { data: null }, { data: true }, false],
-  ])('%s', (_, answer, example, fits) => expect(holds(answer, example)).toBe(fits));
+  ])('%s', (_, answer, example, fits) => expect(matchesExample(answer, example)).toBe(fits));
 
   it('converts an amount sent as text to a number', () => {
     const answer = [{ amount: '20.10', cpf: '01234567890' }];
-    expect(holds(answer, [{ amount: 0, cpf: '' }])).toBe(true);
+    expect(matchesExample(answer, [{ amount: 0, cpf: '' }])).toBe(true);
     expect(answer).toEqual([{ amount: 20.1, cpf: '01234567890' }]);
   });
 });

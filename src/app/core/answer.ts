@@ -27,11 +27,11 @@ export type Test = (answer: unknown) => boolean;
 export type Answer<T> = object extends T ? unknown : { answer: Example<T> | Test };
 
 /** Whether a response matches an example. Converts amounts sent as text to numbers, and changes nothing else. */
-export function holds(answer: unknown, example: unknown): boolean {
+export function matchesExample(answer: unknown, example: unknown): boolean {
   if (typeof example === 'function') return (example as Test)(answer);
   if (example === '') return answer !== '' && (typeof answer === 'string' || typeof answer === 'number');
   if (example === 0) return Number.isFinite(answer);
-  if (Array.isArray(example)) return Array.isArray(answer) && answer.every((row) => holds(row, example[0]));
+  if (Array.isArray(example)) return Array.isArray(answer) && answer.every((row) => matchesExample(row, example[0]));
   if (typeof example !== 'object') return typeof answer === typeof example;
   if (typeof answer !== 'object' || !answer || Array.isArray(answer)) return false;
   const record = answer as Record<string, unknown>;
@@ -40,6 +40,6 @@ export function holds(answer: unknown, example: unknown): boolean {
     const value = record[field] ?? '';
     if (value === '' && field !== name) return true;
     if (part === 0 && typeof value === 'string' && value.trim()) record[field] = Number(value);
-    return holds(record[field], part);
+    return matchesExample(record[field], part);
   });
 }

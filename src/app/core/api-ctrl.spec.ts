@@ -11,7 +11,7 @@ const check = (reply?: Parameters<typeof recorder>[0]) => {
 describe('ApiCtrl', () => {
   it.each([
     ['a record', '{"sharedsecret":"A"}'],
-    ['a record that the phone has parsed', { sharedsecret: 'A' }],
+    ['a record already parsed by the phone', { sharedsecret: 'A' }],
   ])('accepts %s as a success', async (_, data) => {
     expect(await check({ status: 200, data }).register()).toEqual({ sharedsecret: 'A' });
   });
@@ -28,12 +28,12 @@ describe('ApiCtrl', () => {
 
   it.each([
     ['a page of markup', { status: 200, data: '<html>Em manutenção</html>' }],
-    ['a reply without what was asked for', { status: 200, data: '{"data":{"secret":null},"statusCode":401}' }],
-    ['an empty reply that should hold something', { status: 200, data: '' }],
-    ['a reply that is cut off', { status: 200, data: '{"sharedsecret":"A' }],
-    ['a reply that the phone could not read', { status: 200, data: undefined }],
+    ['a response without the promised data', { status: 200, data: '{"data":{"secret":null},"statusCode":401}' }],
+    ['an empty response where data is promised', { status: 200, data: '' }],
+    ['a response that is cut off', { status: 200, data: '{"sharedsecret":"A' }],
+    ['a response that the phone could not parse', { status: 200, data: undefined }],
     ['no answer', new Error('timeout')],
-    ['a fault of the server', { status: 502, data: '<html>' }],
+    ['a server error', { status: 502, data: '<html>' }],
   ])('reports the outcome as unknown after %s', async (_, reply) => {
     const { register, toasts } = check(reply);
     expect(await register()).toMatchObject({ status: 'error', uncertain: true });
@@ -104,8 +104,8 @@ describe('ApiCtrl', () => {
   });
 
   it.each([
-    ['blocks the password of who is signed in', SESSION, true],
-    ['blocks nobody where somebody only tries to sign in', null, null],
+    ['blocks the password of the signed-in customer', SESSION, true],
+    ['blocks no password while nobody is signed in', null, null],
   ])('%s at the fourth wrong attempt, and offers a new password', async (_, session, isBlocked) => {
     const { apiCtrl, storage, alerts, events } = recorder();
     await storage.set('general:data:session_token', session);

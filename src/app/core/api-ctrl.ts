@@ -3,7 +3,7 @@ import { Http } from '@native/http';
 import { deviceToken } from '@native/push';
 import { SecureStore } from '@native/secure-store';
 import { Storage } from '@native/storage';
-import { holds } from './answer';
+import { matchesExample } from './answer';
 import {
   QUIET,
   type ApiFailure,
@@ -26,7 +26,7 @@ import { Events } from './events';
 import { Loading } from './loading';
 import { offerReload } from './lost-code';
 import { html } from './markup';
-import { PageLife, type Stay } from './page-life';
+import { PageLife, type PageVisit } from './page-life';
 import { SoftToken, whyUnknown } from './soft-token';
 import { UtilAlerts } from './util-alerts';
 import { UtilToasts } from './util-toasts';
@@ -70,8 +70,8 @@ export class ApiCtrl implements EndpointClient {
   workingTime?: WorkingTime;
   readonly softToken: SoftToken;
   /** Set in the client of a single call: the calling page, and the page or session that the response is for. */
-  private asker?: Stay;
-  private stay?: Stay;
+  private asker?: PageVisit;
+  private visit?: PageVisit;
 
   constructor(
     private readonly life: PageLife,
@@ -105,7 +105,7 @@ export class ApiCtrl implements EndpointClient {
     // A nested call, such as the soft-token check, belongs to the same page.
     const client = Object.create(this) as ApiCtrl;
     client.asker ??= this.life.top;
-    client.stay ??= forSession ? this.life.session : client.asker;
+    client.visit ??= forSession ? this.life.session : client.asker;
     const done = showLoader ? this.loading.open() : undefined;
     try {
       const load = Object.hasOwn(this.eps, area) ? this.eps[area as keyof Areas] : undefined;
@@ -126,7 +126,7 @@ export class ApiCtrl implements EndpointClient {
 
   /** Reports a call that could not be sent, and returns its failure. */
   private async unsent(displayToasts: boolean, why?: ErrorEntry): Promise<ApiFailure> {
-    if (this.stay) await this.life.turnOf(this.stay);
+    if (this.visit) await this.life.turnOf(this.visit);
     const failure: ApiFailure = { status: 'error' };
     const note = (error: RequestError) => Object.assign(failure, error);
     this.handle__error({ status: 0, text: '', unsent: true }, why && { 0: why }, note, displayToasts);
@@ -152,11 +152,12 @@ export class ApiCtrl implements EndpointClient {
       };
       // Without a response, the status stays 0.
       const response = await this.http.request(request).catch(() => undefined);
-      if (this.stay) await this.life.turnOf(this.stay);
+      if (this.visit) await this.life.turnOf(this.visit);
       if (response) {
         const { status, data } = response;
         const reply = status >= 200 && status < 300 ? readReply(data) : undefined;
-        if (reply !== undefined && !isFault(reply) && (answer === undefined || holds(reply, answer))) return reply;
+        if (reply !== undefined && !isFault(reply) && (answer === undefined || matchesExample(reply, answer)))
+          return reply;
         // A malformed success response is not trusted to explain its own failure.
         const refusal = status < 300 ? {} : (data ?? '');
         failure = { status, text: typeof refusal === 'string' ? refusal : JSON.stringify(refusal), details };

@@ -45,9 +45,12 @@ export class EnvCtrl {
     this.invited.set(isSubUser);
   }
   /** Whether the signed-in user may make at least one of these kinds of payment, rather than only request it. */
-  mayPay(...deeds: readonly string[]): boolean {
+  mayPay(...operations: readonly string[]): boolean {
     const { isSubUser, permissions } = this;
-    return !isSubUser || deeds.some((deed) => permissions.includes(deed) || permissions.includes(`approve-${deed}`));
+    return (
+      !isSubUser ||
+      operations.some((operation) => permissions.includes(operation) || permissions.includes(`approve-${operation}`))
+    );
   }
   private readonly features = signal<string[]>([]);
   /** The features that the server has switched on for this partner. */

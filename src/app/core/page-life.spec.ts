@@ -1,4 +1,4 @@
-import { PageLeft, PageLife, Stay } from './page-life';
+import { PageLeft, PageLife, PageVisit } from './page-life';
 
 describe('PageLife', () => {
   async function ask(life: PageLife, heard: string[], name: string) {
@@ -10,7 +10,7 @@ describe('PageLife', () => {
   it('delivers an answer once its page is on top, and never after the page is closed', async () => {
     const life = new PageLife();
     const heard: string[] = [];
-    const [list, details] = [new Stay(), new Stay()];
+    const [list, details] = [new PageVisit(), new PageVisit()];
     life.show(list);
     void ask(life, heard, 'list');
     life.show(details);
@@ -28,7 +28,7 @@ describe('PageLife', () => {
   it('delivers answers for the whole session on any page, but not in another session', async () => {
     const life = new PageLife();
     const session = life.session;
-    life.show(new Stay());
+    life.show(new PageVisit());
     await life.turnOf(session);
     life.endSession();
     await expect(life.turnOf(session)).rejects.toThrow(PageLeft);

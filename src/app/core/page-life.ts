@@ -6,7 +6,7 @@ export class PageLeft extends Error {
 }
 
 /** A page's time on the page stack, from opening to closing. */
-export class Stay {
+export class PageVisit {
   /** How many operations keep the loading indicator open while this page is on top. */
   readonly waits = signal(0);
   /** Whether the page is closed. */
@@ -39,39 +39,39 @@ export class Stay {
 @Injectable({ providedIn: 'root' })
 export class PageLife {
   /** The page on top, for templates and effects. Other code reads `top`, which triggers no updates. */
-  readonly shown = signal(new Stay());
-  session = new Stay();
+  readonly shown = signal(new PageVisit());
+  session = new PageVisit();
   /** Set by the page stack while it opens or closes a page. */
   moving?: Promise<unknown>;
 
-  get top(): Stay {
+  get top(): PageVisit {
     return untracked(this.shown);
   }
 
   /** Called by the page stack before it builds the page, so that work started during the build belongs to the page. */
-  show(stay: Stay) {
-    this.shown.set(stay);
-    stay.goOn();
+  show(visit: PageVisit) {
+    this.shown.set(visit);
+    visit.goOn();
   }
 
   /** Discards the answers that are still pending for the last customer. */
   endSession() {
     this.session.end();
-    this.session = new Stay();
+    this.session = new PageVisit();
   }
 
   /** Resolves once the page is on top; fails with `PageLeft` once it is closed. */
-  async turnOf(stay: Stay): Promise<void> {
-    while (stay !== this.top && stay !== this.session) {
-      if (stay.gone) throw new PageLeft();
-      await new Promise<void>((goOn) => stay.paused.push(goOn));
+  async turnOf(visit: PageVisit): Promise<void> {
+    while (visit !== this.top && visit !== this.session) {
+      if (visit.gone) throw new PageLeft();
+      await new Promise<void>((goOn) => visit.paused.push(goOn));
     }
   }
 
   /** Returns a function that tells whether the page now on top still is. */
   staying(): () => boolean {
-    const stay = this.top;
-    return () => stay === this.top;
+    const visit = this.top;
+    return () => visit === this.top;
   }
 
   /** Waits until no page is opening or closing. */
@@ -81,11 +81,11 @@ export class PageLife {
 
   /** Delivers an answer that is slow, or shared by several pages, to the page that is now on top. */
   async here<T>(answer: Promise<T>): Promise<T> {
-    const stay = this.top;
+    const visit = this.top;
     try {
       return await answer;
     } finally {
-      await this.turnOf(stay);
+      await this.turnOf(visit);
     }
   }
 }

@@ -1,12 +1,12 @@
 import { Injectable } from '@angular/core';
 import { Loading } from '@core/loading';
-import { PageLife, type Stay } from '@core/page-life';
+import { PageLife, type PageVisit } from '@core/page-life';
 import { UtilToasts } from '@core/util-toasts';
 
 /** Runs what a tap starts: one run at a time per owner, under a loading indicator that closes whatever the outcome. */
 @Injectable({ providedIn: 'root' })
 export class Busy {
-  private readonly owners = new Map<object | string, Stay>();
+  private readonly owners = new Map<object | string, PageVisit>();
 
   constructor(
     private readonly life: PageLife,
@@ -28,12 +28,12 @@ export class Busy {
   async alone<T>(owner: object | string, work: () => Promise<T>): Promise<T | undefined> {
     // A service outlives its pages: the work of a closed page must not block the next one.
     if (this.owners.get(owner)?.gone === false) return undefined;
-    const stay = this.life.top;
-    this.owners.set(owner, stay);
+    const visit = this.life.top;
+    this.owners.set(owner, visit);
     try {
       return await work();
     } finally {
-      if (this.owners.get(owner) === stay) this.owners.delete(owner);
+      if (this.owners.get(owner) === visit) this.owners.delete(owner);
     }
   }
 

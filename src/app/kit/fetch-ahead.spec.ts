@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { Loading } from '@core/loading';
-import { PageLife, Stay } from '@core/page-life';
-import { fetchAhead, noticing } from './fetch-ahead';
+import { PageLife, PageVisit } from '@core/page-life';
+import { fetchAhead, recordReads } from './fetch-ahead';
 
 describe('fetchAhead', () => {
   const pages = { frame: vi.fn(), next: vi.fn(), other: vi.fn() };
-  const screens = noticing(pages);
+  const screens = recordReads(pages);
   const calm = () => vi.advanceTimersByTimeAsync(2000);
 
   beforeEach(() => {
@@ -21,7 +21,7 @@ describe('fetchAhead', () => {
 
   function show() {
     void screens.next;
-    TestBed.inject(PageLife).show(new Stay());
+    TestBed.inject(PageLife).show(new PageVisit());
     TestBed.tick();
   }
 
@@ -35,7 +35,7 @@ describe('fetchAhead', () => {
     done();
     TestBed.tick();
     await calm();
-    TestBed.inject(PageLife).show(new Stay());
+    TestBed.inject(PageLife).show(new PageVisit());
     TestBed.tick();
     await calm();
     expect(pages.next).toHaveBeenCalledTimes(1);

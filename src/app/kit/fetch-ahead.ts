@@ -9,7 +9,7 @@ import type { PageRef } from './nav-ctrl';
 const named = new Set<() => Promise<unknown>>();
 
 /** Makes the page registry record which pages are read from it: a new page reads those that it leads to. */
-export function noticing<T extends object>(pages: T): T {
+export function recordReads<T extends object>(pages: T): T {
   return new Proxy(pages, {
     get(all, name) {
       const page = Reflect.get(all, name) as PageRef;

@@ -1,7 +1,7 @@
 import { Injectable, type InputSignal, type Type } from '@angular/core';
 import type {} from '@ionic/core'; // the element types, which a test build would miss
 import { Loading } from '@core/loading';
-import { PageLife, Stay } from '@core/page-life';
+import { PageLife, PageVisit } from '@core/page-life';
 
 /** A page class, loaded when it is first opened. */
 export type PageRef<T extends object = object> = () => Promise<Type<T>>;
@@ -33,7 +33,7 @@ export const menuOf = <M extends Record<string, PageRef>>(
 @Injectable({ providedIn: 'root' })
 export class NavCtrl {
   private nav!: HTMLIonNavElement;
-  private stack: readonly Stay[] = [];
+  private stack: readonly PageVisit[] = [];
   private wanted?: object;
   private root?: PageRef;
   /** The title of the page left last. */
@@ -59,7 +59,7 @@ export class NavCtrl {
   /** Does nothing during a page transition, so that a double tap opens one page. */
   async push<R extends PageRef>(page: R, ...[navParams]: Args<PageOf<R>>) {
     const type = await this.load(page);
-    if (type) await this.move([...this.stack, new Stay(page)], () => this.nav.push(type, props(navParams)));
+    if (type) await this.move([...this.stack, new PageVisit(page)], () => this.nav.push(type, props(navParams)));
   }
 
   /** Opens a page and returns its answer; undefined if the customer goes back without one. */
@@ -102,7 +102,7 @@ export class NavCtrl {
 
   /** Goes back to this page, however far down the stack it is, or opens it if it is not there. */
   async backTo(page: PageRef) {
-    const index = this.stack.findLastIndex((stay) => stay.page === page);
+    const index = this.stack.findLastIndex((visit) => visit.page === page);
     if (index < 0) return this.push(page);
     this.wanted = undefined;
     await this.move(this.stack.slice(0, index + 1), () => this.nav.popTo(index));
@@ -115,7 +115,7 @@ export class NavCtrl {
     this.root = page;
     try {
       const type = await this.load(page);
-      if (type) await this.change([new Stay(page)], () => this.nav.setRoot(type, props(navParams)));
+      if (type) await this.change([new PageVisit(page)], () => this.nav.setRoot(type, props(navParams)));
     } finally {
       if (this.root === page) this.root = undefined;
     }
@@ -125,7 +125,7 @@ export class NavCtrl {
   async pushAndDrop<T extends object>(page: PageRef<T>, navParams: ParamsOf<T>, drop: Drop) {
     const type = await this.load(page);
     if (!type) return;
-    await this.move([...this.stack, new Stay(page)], async () => {
+    await this.move([...this.stack, new PageVisit(page)], async () => {
       await this.nav.push(type, props(navParams));
       // Fails if a new root has replaced the whole stack meanwhile: then there is nothing to remove.
       await this.dropBelow(drop).catch(() => undefined);
@@ -136,16 +136,16 @@ export class NavCtrl {
     const types = await this.load(() => Promise.all([root(), page()]));
     if (!types) return;
     const [below, above] = types;
-    await this.move([new Stay(root)], async () => {
+    await this.move([new PageVisit(root)], async () => {
       await this.nav.setRoot(below);
-      await this.change([...this.stack, new Stay(page)], () => this.nav.push(above, props(navParams)));
+      await this.change([...this.stack, new PageVisit(page)], () => this.nav.push(above, props(navParams)));
     });
   }
 
   /** Removes pages directly below the one on top; never more than there are. */
   async dropBelow(drop: Drop) {
     const top = this.stack.length - 1;
-    const isKept = typeof drop === 'number' ? undefined : ({ page }: Stay) => !drop.includes(page as PageRef);
+    const isKept = typeof drop === 'number' ? undefined : ({ page }: PageVisit) => !drop.includes(page as PageRef);
     const first = typeof drop === 'number' ? top - drop : this.stack.slice(0, top).findLastIndex(isKept!) + 1;
     const start = Math.max(first, 0);
     if (start === top) return;
@@ -190,7 +190,7 @@ export class NavCtrl {
     }
   }
 
-  private async move(next: readonly Stay[], work: () => Promise<unknown>) {
+  private async move(next: readonly PageVisit[], work: () => Promise<unknown>) {
     if (this.life.moving) return;
     this.life.moving = this.change(next, work);
     try {
@@ -201,7 +201,7 @@ export class NavCtrl {
   }
 
   /** The new page is on top before it is created, so that the work it starts meanwhile belongs to it. */
-  private async change(next: readonly Stay[], work: () => Promise<unknown>) {
+  private async change(next: readonly PageVisit[], work: () => Promise<unknown>) {
     const before = this.stack;
     if (next.at(-1) !== before.at(-1)) this.titleBefore = titleOf(this.shown())?.textContent;
     this.stack = next;
@@ -215,7 +215,7 @@ export class NavCtrl {
       }
       throw error;
     }
-    for (const stay of before) if (!this.stack.includes(stay)) stay.end();
+    for (const visit of before) if (!this.stack.includes(visit)) visit.end();
     if (before.length) this.takeFocus();
   }
 

@@ -1,6 +1,6 @@
 import type { ApiFailure, ApiResult } from '@core/api-types';
 import { Loading } from '@core/loading';
-import { PageLife, Stay } from '@core/page-life';
+import { PageLife, PageVisit } from '@core/page-life';
 import { memoryStore } from '@core/testing/recorder';
 import type { AlertOptions, UtilAlerts } from '@core/util-alerts';
 import { GENERIC_ERROR, type UtilToasts } from '@core/util-toasts';
@@ -75,7 +75,7 @@ describe('Once', () => {
 
   it.each<[what: string, answer: Reply, first: string, second: string]>([
     ['a refusal', REFUSED, '', 'Esta nova tentativa não foi concluída. Sem saldo.'],
-    ['a refusal without a word', failed({}), 'serverError', 'Esta nova tentativa não foi concluída.'],
+    ['a refusal without a message', failed({}), 'serverError', 'Esta nova tentativa não foi concluída.'],
     [
       'a limit',
       ABOVE_LIMIT,
@@ -110,13 +110,13 @@ describe('Once', () => {
   });
 
   it.each([
-    ['an answer that was lost', LOST, 'Ainda não recebemos a confirmação desta operação'],
+    ['a lost response', LOST, 'Ainda não recebemos a confirmação desta operação'],
     [
-      'a payment that the server still works on',
+      'a payment still in progress on the server',
       failed({ errorMessage: 'Em <instantes>.', uncertain: 'under-way' }),
       'Em &lt;instantes&gt;.',
     ],
-    ["a fault of the server's own", failed({ errorMessage: 'Sem proposta.', uncertain: true }), 'Ainda não recebemos'],
+    ['a server error', failed({ errorMessage: 'Sem proposta.', uncertain: true }), 'Ainda não recebemos'],
   ])('asks before sending again after %s, even from a new page', async (_, reply, text) => {
     const { pay, send, alerts, clear, open, answer } = setup(reply, PAID);
     expect(await pay()).toBeUndefined();
@@ -254,7 +254,7 @@ describe('Once', () => {
       void pay({}, `ana ${asked}`);
       await vi.waitFor(() => expect(send).toHaveBeenCalledTimes(asked * 2 + 1));
       life.top.end();
-      life.show(new Stay());
+      life.show(new PageVisit());
       const again = pay({}, `ana ${asked}`, restart ? start() : undefined);
       await answer(asked + 1, 'otherButton');
       expect(await again).toBe('receipt');

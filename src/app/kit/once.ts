@@ -60,7 +60,7 @@ export const daysSince = (sentAt: number) => {
 };
 
 /** An attempt of unknown outcome. */
-export interface LostTry {
+export interface UnsettledAttempt {
   at: number;
   /** The `Proof.where` of this attempt; earlier versions of the app did not store it. */
   where?: Proof['where'];
@@ -71,7 +71,7 @@ const UNSETTLED = 'general:data:unsettled_operations';
 const ROOM = 50;
 
 /** Refusals that the API client has already shown, in an alert or toast of their own. */
-const isTold = ({ errorType = '' }: ApiFailure) => ['wrong_password', 'password_is_blocked'].includes(errorType);
+const isReported = ({ errorType = '' }: ApiFailure) => ['wrong_password', 'password_is_blocked'].includes(errorType);
 
 /**
  * Sends operations that must not happen twice, whatever the customer taps and the network does: money, keys, cards,
@@ -110,12 +110,12 @@ export class Once {
     const operation = await this.busy.hold({}, () => this.find(name, isOwn));
     if (!operation) return undefined;
     const { id } = operation;
-    const tries = isHarmless ? [] : operation.tries;
-    const isRepeated = tries.length > 0;
-    if (isRepeated && !(await this.askAgain(tries, proof))) return undefined;
+    const attempts = isHarmless ? [] : operation.attempts;
+    const isRepeated = attempts.length > 0;
+    if (isRepeated && !(await this.askAgain(attempts, proof))) return undefined;
     const now = { at: Date.now(), where: proof.where };
     // Lists cover three months: the one that opens must show both the first attempt and this one.
-    const pending = [...tries.filter(({ at }) => dayjs(now.at).diff(at, 'day') < 90), now];
+    const pending = [...attempts.filter(({ at }) => dayjs(now.at).diff(at, 'day') < 90), now];
     const answer = await this.busy.hold({}, async () => {
       // A toast about an earlier attempt would be read as the outcome of this one.
       this.utilToasts.clear();
@@ -125,14 +125,14 @@ export class Once {
       const isAccepted = reply && !failureOf(reply);
       if (isAccepted && document.hidden) this.settleLater(id);
       // The refusal of this attempt says nothing about earlier ones.
-      else if (!failureOf(reply)?.uncertain) await this.note(id, isAccepted ? [] : tries);
+      else if (!failureOf(reply)?.uncertain) await this.note(id, isAccepted ? [] : attempts);
       // During a page transition, the receipt would not open.
       await this.navCtrl.settled();
       return reply;
     });
     const failure = failureOf(answer);
     if (!failure) return answer as Accepted<A> | undefined;
-    this.tell(failure, proof, failure.uncertain ? pending : tries);
+    this.tell(failure, proof, failure.uncertain ? pending : attempts);
     return undefined;
   }
 
@@ -143,8 +143,11 @@ export class Once {
     // Hashed: the phone's storage must not reveal whom the customer pays.
     const text = new TextEncoder().encode(`${document ?? ''} ${name}`);
     const id = btoa(String.fromCharCode(...new Uint8Array(await crypto.subtle.digest('SHA-256', text))));
-    const tries = [(await this.unsettled())[id] ?? []].flat();
-    return { id, tries: tries.map((lost): LostTry => (typeof lost === 'number' ? { at: lost } : lost)) };
+    const attempts = [(await this.unsettled())[id] ?? []].flat();
+    return {
+      id,
+      attempts: attempts.map((attempt): UnsettledAttempt => (typeof attempt === 'number' ? { at: attempt } : attempt)),
+    };
   }
 
   private async unsettled() {
@@ -167,60 +170,60 @@ export class Once {
   }
 
   /** Stores the attempts; without any, the operation is settled. A storage error does not stop the payment. */
-  private note(id: string, tries: LostTry[]) {
+  private note(id: string, attempts: UnsettledAttempt[]) {
     const write = async () => {
       const { [id]: _, ...others } = await this.unsettled();
       const latest = Object.fromEntries(Object.entries(others).slice(1 - ROOM));
-      await this.storage.set(UNSETTLED, tries.length ? { ...latest, [id]: tries } : latest);
+      await this.storage.set(UNSETTLED, attempts.length ? { ...latest, [id]: attempts } : latest);
     };
     // One after the other: each rewrites the whole record.
     this.noting = this.noting.then(write).catch(() => undefined);
     return this.noting;
   }
 
-  private tell(failure: ApiFailure, proof: Proof, tries: LostTry[]) {
+  private tell(failure: ApiFailure, proof: Proof, attempts: UnsettledAttempt[]) {
     const { uncertain, errorMessage } = failure;
-    if (uncertain === 'under-way') return this.warn(html`${errorMessage || ''}`, proof, tries);
+    if (uncertain === 'under-way') return this.warn(html`${errorMessage || ''}`, proof, attempts);
     if (uncertain)
       return this.warn(
         'Ainda não recebemos a confirmação desta operação, e ela pode ter sido concluída.',
         proof,
-        tries,
+        attempts,
       );
-    if (isTold(failure)) return;
+    if (isReported(failure)) return;
     const limit = limitOf(failure);
-    if (tries.length) {
+    if (attempts.length) {
       const why = limit ?? (errorMessage && errorMessage !== GENERIC_ERROR ? errorMessage : '');
       const news = html`Esta nova tentativa não foi concluída. ${why}</p><p>Ainda não sabemos se a anterior foi concluída.`;
-      this.warn(news, proof, tries);
+      this.warn(news, proof, attempts);
     } else if (limit) {
       this.utilAlerts.create({ message: html`${limit}`, okButton: { label: 'Entendi' } });
     } else if (!errorMessage) void this.utilToasts.create('serverError');
   }
 
   /** Replaces the API client's error toast with an alert, which stays until it is answered. */
-  private warn(news: string, proof: Proof, tries: LostTry[]) {
-    const { where, label = 'Entendi', open } = proofOf(tries, proof);
+  private warn(news: string, proof: Proof, attempts: UnsettledAttempt[]) {
+    const { where, label = 'Entendi', open } = proofOf(attempts, proof);
     this.utilToasts.clear();
     this.utilAlerts.create({
       message: `${news}</p><p>Antes de tentar novamente, confira ${where}.`,
-      okButton: { label, action: () => open?.(tries[0].at) },
+      okButton: { label, action: () => open?.(attempts[0].at) },
       cancelButton: open && { label: 'Fechar' },
     });
   }
 
-  private askAgain(tries: LostTry[], proof: Proof): Promise<boolean> {
-    const { where, label = '', open } = proofOf(tries, proof);
+  private askAgain(attempts: UnsettledAttempt[], proof: Proof): Promise<boolean> {
+    const { where, label = '', open } = proofOf(attempts, proof);
     return new Promise((resolve) => {
       const repeat = { label: 'Enviar novamente', action: () => resolve(true), isDangerous: true };
       const look = open && {
         label,
         action: () => {
           resolve(false);
-          return open(tries[0].at);
+          return open(attempts[0].at);
         },
       };
-      const when = new Set(tries.map(({ at }) => dayjs(at).format('DD/MM [às] HH:mm')));
+      const when = new Set(attempts.map(({ at }) => dayjs(at).format('DD/MM [às] HH:mm')));
       this.utilAlerts.create({
         message: `Você já enviou esta operação em ${[...when].join(' e em ')}, e ainda não sabemos se ela foi concluída.</p><p>Confira ${where}: se enviar novamente, a operação pode acontecer duas vezes.`,
         okButton: look ?? repeat,
@@ -235,9 +238,9 @@ export class Once {
 const LIST = new Intl.ListFormat('pt-BR');
 
 /** Where these attempts are listed. Some may have been sent another way: no Pix list shows a transfer. */
-function proofOf(tries: LostTry[], { where, ...way }: Proof): Proof & { where: string } {
+function proofOf(attempts: UnsettledAttempt[], { where, ...way }: Proof): Proof & { where: string } {
   const shown = [where].flat();
-  const places = new Set(tries.flatMap((lost) => lost.where ?? shown));
+  const places = new Set(attempts.flatMap((attempt) => attempt.where ?? shown));
   const isShown = [...places].every((place) => shown.includes(place));
   return isShown ? { where: LIST.format(shown), ...way } : { where: LIST.format(places) };
 }

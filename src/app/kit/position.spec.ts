@@ -1,4 +1,4 @@
-import { PageLeft, PageLife, Stay } from '@core/page-life';
+import { PageLeft, PageLife, PageVisit } from '@core/page-life';
 import type { AlertOptions, UtilAlerts } from '@core/util-alerts';
 import type { UtilToasts } from '@core/util-toasts';
 import { Position } from './position';
@@ -41,7 +41,7 @@ describe('Position', () => {
     const { life, position, alerts } = phone([answer]);
     const left = position.get({ alert: 'Precisamos saber.' });
     life.top.end();
-    life.show(new Stay());
+    life.show(new PageVisit());
     await expect(left).rejects.toThrow(PageLeft);
     expect(alerts).toEqual([]);
   });

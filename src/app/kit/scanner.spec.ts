@@ -1,4 +1,4 @@
-import { PageLeft, PageLife, Stay } from '@core/page-life';
+import { PageLeft, PageLife, PageVisit } from '@core/page-life';
 import type { UtilToasts } from '@core/util-toasts';
 import { Scanner } from './scanner';
 
@@ -26,7 +26,7 @@ describe('Scanner', () => {
     const { read, life } = phone(() => Promise.resolve(code));
     const left = life.top;
     const late = read();
-    life.show(new Stay());
+    life.show(new PageVisit());
     await new Promise((resolve) => setTimeout(resolve));
     expect(await read()).toBe('code');
     left.end();

@@ -1,6 +1,6 @@
 import type { ApiFailure, Voucher } from '@core/api-types';
 import { Loading } from '@core/loading';
-import { PageLeft, PageLife, Stay } from '@core/page-life';
+import { PageLeft, PageLife, PageVisit } from '@core/page-life';
 import type { AlertOptions, UtilAlerts } from '@core/util-alerts';
 import type { UtilToasts } from '@core/util-toasts';
 import type { Clipboard } from '@native/clipboard';
@@ -67,7 +67,7 @@ describe('Share', () => {
     phone.prepare.mockReturnValueOnce(new Promise<void>((resolve) => (answer = resolve)).then(() => late(phone)));
     const left = phone.life.top;
     const shared = phone.service.document({ url: 'https://example.com/a.pdf', then: 'root' });
-    phone.life.show(new Stay());
+    phone.life.show(new PageVisit());
     answer();
     await phone.service.document({ url: 'https://example.com/b.pdf' });
     expect([phone.share.mock.calls.length, phone.toasts]).toEqual([1, ['success']]);

@@ -97,7 +97,7 @@ export class IosTouch {
 }
 
 /** Whether `AndroidTouch` made this token. */
-export const isName = (token: string) => token.startsWith('touch:');
+export const isTouchToken = (token: string) => token.startsWith('touch:');
 
 /** Stores a password behind the fingerprint, on iPhones too; the token only names it. Fails like `IosTouch`. */
 @Injectable({ providedIn: 'root' })

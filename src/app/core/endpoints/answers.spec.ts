@@ -38,9 +38,9 @@ describe('a response', () => {
     ['a payroll with one', 'transfers:GetPayrollList', [{ id: 1, records: [{ id: 2, customerName: 'Ana' }] }]],
     ['a request without an id to decide on', 'pix:GetPIXTransfersRequests', [{ amount: 40 }]],
     ['a question that asks nothing', 'creditcard:GetSecurityQuestions', { questions: { secretQuestion: null } }],
-    ['a cashback rule without words', 'userdata:GetActivesCashbackRules', [{ id: 1, display: null }]],
-    ['a withdrawal of which nothing is said', 'transfers:WithdrawCashback', {}],
-    ['a coupon of which nothing is said', 'customs:UserTicketTransfer', {}],
+    ['a cashback rule without texts', 'userdata:GetActivesCashbackRules', [{ id: 1, display: null }]],
+    ['a withdrawal without any data', 'transfers:WithdrawCashback', {}],
+    ['a coupon without any data', 'customs:UserTicketTransfer', {}],
   ])('counts as broken when it is %s', async (_, key, answer) => {
     expect(await answered(key, answer)).toMatchObject({ status: 'error', uncertain: true });
   });

@@ -1,4 +1,4 @@
-import { type Example, type Test, holds } from '../answer';
+import { type Example, type Test, matchesExample } from '../answer';
 import type { ApiResult, Id } from '../api-types';
 import { Endpoint, withToken } from '../endpoint';
 import { WRONG_PASSWORD } from '../error-mapping';
@@ -333,7 +333,8 @@ export class CustomsEndpoint extends Endpoint {
   /** The store's address and the code for an online store's coupon. */
   action__ListTicketsDetails(arg: LecuponAuth & { organization_id: Id; id: Id }) {
     // The code is enough: the customer can find the store without its address.
-    const isUseful: Test = (answer) => holds(answer, { activation_url: '' }) || holds(answer, { code: '' });
+    const isUseful: Test = (answer) =>
+      matchesExample(answer, { activation_url: '' }) || matchesExample(answer, { code: '' });
     return this.club<LecuponTicketDetails>('ticket-datails', arg, isUseful);
   }
 

@@ -1,4 +1,4 @@
-import { holds, type Example } from '../answer';
+import { matchesExample, type Example } from '../answer';
 import type { ApprovalDecision, ErrorList, Voucher } from '../api-types';
 import { Endpoint, withToken } from '../endpoint';
 import { ABOVE_LIMIT, byMessage, WRONG_PASSWORD } from '../error-mapping';
@@ -147,10 +147,13 @@ const RECEIVER = {
   accountAdditionalInformation: {},
 } satisfies Example<PixKeyInfo>;
 /** An empty list means that no key was registered. */
-const isRegistered = (answer: unknown): boolean => holds(answer, [{ key: '' }]) && (answer as unknown[]).length > 0;
+const isRegistered = (answer: unknown): boolean =>
+  matchesExample(answer, [{ key: '' }]) && (answer as unknown[]).length > 0;
 /** Proof that the transfer was sent (`id`) or stored for approval (`message`). */
 const isOutcome = (answer: unknown): boolean =>
-  [{ id: '' }, { message: '' }].some((proof) => holds(answer, proof) || holds(answer, { data: proof }));
+  [{ id: '' }, { message: '' }].some(
+    (proof) => matchesExample(answer, proof) || matchesExample(answer, { data: proof }),
+  );
 
 const NOT_AUTHORISED = 'Transação PIX não autorizada. Por favor, entre em contato conosco para solucionar o problema.';
 const TRANSFER_ERRORS: ErrorList = {

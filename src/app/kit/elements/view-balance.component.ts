@@ -63,9 +63,9 @@ export class ViewBalanceComponent {
     life: PageLife,
     loading: Loading,
   ) {
-    const stay = life.top;
+    const visit = life.top;
     effect(() => {
-      if (life.shown() === stay && !loading.holds()) return;
+      if (life.shown() === visit && !loading.holds()) return;
       // A payment from this page, or anything done on another page, may change the balance, even while it is loading.
       this.hide();
     });

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ApiCtrl } from '@core/api-ctrl';
 import { Loading } from '@core/loading';
-import { PageLife, Stay } from '@core/page-life';
+import { PageLife, PageVisit } from '@core/page-life';
 import { recorder, refusal } from '@core/testing/recorder';
 import { ViewBalanceComponent } from './view-balance.component';
 
@@ -42,7 +42,7 @@ describe('view-balance', () => {
     const life = TestBed.inject(PageLife);
     const { top } = life;
     const toPage = async () => {
-      life.show(new Stay());
+      life.show(new PageVisit());
       await fixture.whenStable();
       life.show(top);
     };

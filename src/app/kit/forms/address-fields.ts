@@ -1,7 +1,7 @@
 import { Component, ElementRef, afterRenderEffect, booleanAttribute, computed, input } from '@angular/core';
 import { formatMask } from '../text';
 import { uniqueId } from '../unique-id';
-import { fieldsOf, groupNamed, settle, write } from './fields';
+import { fieldsOf, groupNamed, updateState, write } from './fields';
 
 type Part = 'cep' | 'street' | 'number' | 'complement' | 'district' | 'city' | 'state';
 interface Look {
@@ -88,7 +88,7 @@ export class AddressFields {
           // `write` would look up the CEP, and the result would replace the given street.
           if (part === 'cep' && value.street) {
             fieldsOf(group)[0].value = formatMask(text, '00000-000');
-            settle(group);
+            updateState(group);
           } else write(group, text);
         }
       });

@@ -1,7 +1,7 @@
 import type { Dayjs, ManipulateType } from 'dayjs';
 import type { DatePicker } from '@native/date-picker';
 import { dayjs } from '../dates';
-import { type Field, fieldsOf, groupsOf, settle, textOf } from './fields';
+import { type Field, fieldsOf, groupsOf, updateState, textOf } from './fields';
 
 const TYPED = 'DD/MM/YYYY';
 const picked = new WeakMap<Element, Dayjs>();
@@ -58,7 +58,7 @@ export function dateFault(group: HTMLElement): string | undefined {
 export function showDate(group: HTMLElement, field: Field, date: Dayjs) {
   picked.set(group, date);
   field.value = textFor(group, date);
-  settle(group);
+  updateState(group);
 }
 
 /** Fields for typing, as in browsers, always use the format that can be parsed again. */

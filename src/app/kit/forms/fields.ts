@@ -49,7 +49,7 @@ export function showFault(form: Element) {
 }
 
 /** Updates the state of a group that has lost the focus or got a new value. */
-export function settle(group: HTMLElement) {
+export function updateState(group: HTMLElement) {
   const filled = textOf(group) !== '';
   group.classList.remove('focus');
   group.classList.toggle('not-empty', filled);
@@ -63,5 +63,5 @@ export function write(group: HTMLElement, value: string | number) {
     field.dispatchEvent(new Event('input', { bubbles: true }));
     field.dispatchEvent(new Event('change', { bubbles: true }));
   }
-  settle(group);
+  updateState(group);
 }

@@ -1,5 +1,5 @@
 /** The `inputType` that browsers report for a paste and for the return key. */
-export const [PASTED, SENT] = ['insertFromPaste', 'insertLineBreak'];
+export const [PASTED, RETURN_KEY] = ['insertFromPaste', 'insertLineBreak'];
 /** In milliseconds. People pause while they type a code with dozens of characters. */
 const PAUSE = 1500;
 
@@ -27,7 +27,7 @@ export function liveLookup<T>(
     // Phone keyboards add a space after a suggested word.
     const typed = field.value.trim();
     // Masks fire a second event for each key press. The return key always asks, without waiting for a pause.
-    if (asked && typed === text && inputType !== SENT) return;
+    if (asked && typed === text && inputType !== RETURN_KEY) return;
     text = typed;
     latest = event;
     const pause = async () => {

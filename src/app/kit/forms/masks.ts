@@ -164,7 +164,7 @@ const masks: Record<string, MaskitoOptions | undefined> = {
   shareValue: decimal,
 };
 
-const bound = new WeakMap<HTMLInputElement, { maskito: Maskito; mask: MaskitoOptions['mask'] }>();
+const attached = new WeakMap<HTMLInputElement, { maskito: Maskito; mask: MaskitoOptions['mask'] }>();
 
 /** Puts a rule's mask on a field, in place of the one it had. A rule without a mask changes nothing. */
 export function applyMask(field: HTMLInputElement, rule: string) {
@@ -174,7 +174,7 @@ export function applyMask(field: HTMLInputElement, rule: string) {
   if (field.type === 'email' || field.type === 'number') {
     Object.assign(field, { inputMode: field.type === 'email' ? 'email' : 'numeric', type: 'text' });
   }
-  bound.get(field)?.maskito.destroy();
+  attached.get(field)?.maskito.destroy();
   // The native property of an input or text area.
   const plain = Object.getOwnPropertyDescriptor(Object.getPrototypeOf(field), 'value')!;
   // Masks the values that the page sets later, too.
@@ -184,11 +184,11 @@ export function applyMask(field: HTMLInputElement, rule: string) {
     set: (text?: string | number | null) => plain.set!.call(field, maskitoTransform(String(text ?? ''), options)),
   });
   field.value = plain.get!.call(field) as string;
-  bound.set(field, { maskito: new Maskito(field, options), mask: options.mask });
+  attached.set(field, { maskito: new Maskito(field, options), mask: options.mask });
 }
 
 /** The text without the pattern's own characters; the plain text of a field without a pattern. */
 export function unmasked(field: HTMLInputElement): string {
-  const mask = bound.get(field)?.mask;
+  const mask = attached.get(field)?.mask;
   return !mask || mask instanceof RegExp ? field.value : field.value.replace(/[^a-z\d]/gi, '');
 }

@@ -10,7 +10,17 @@ import { screens } from '@screens';
 import { Busy } from '../busy';
 import type { NavCtrl } from '../nav-ctrl';
 import type { TextTerm } from '../util-select/util-select';
-import { type Field, fieldsOf, groupNamed, groupsOf, setInvalid, settle, showFault, textOf, write } from './fields';
+import {
+  type Field,
+  fieldsOf,
+  groupNamed,
+  groupsOf,
+  setInvalid,
+  updateState,
+  showFault,
+  textOf,
+  write,
+} from './fields';
 import { NO_ANSWER, fillAddress, fillCompany } from './look-ups';
 import { applyMask } from './masks';
 import { mismatch } from './rules';
@@ -111,15 +121,15 @@ export class UtilForms {
       this.setup__prepareField_ApplyMasks(fields, group.getAttribute('valid'));
       this.setup__prepareField_TypeFunctionalities(group, fields, type, navCtrl);
       this.setup__prepareField_Actions(group.closest<HTMLElement>('.form')!, group, fields, action);
-      settle(group);
+      updateState(group);
     }
   }
 
   setup__prepareField_ChangeStates(group: HTMLElement, fields: Field[]) {
     for (const field of fields) {
       field.addEventListener('focus', () => group.classList.add('focus'));
-      field.addEventListener('blur', () => settle(group));
-      field.addEventListener('change', () => settle(group));
+      field.addEventListener('blur', () => updateState(group));
+      field.addEventListener('change', () => updateState(group));
       // An invalid field stays marked, even while it has the focus, until its value changes.
       field.addEventListener('input', () => setInvalid(group, false));
       field.addEventListener('change', () => setInvalid(group, false));

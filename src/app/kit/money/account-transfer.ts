@@ -29,7 +29,7 @@ interface SentTransfer {
 type SentTed = Partial<SentTransfer> & { reply: Partial<TedTransferReply> };
 
 /** The data for a receipt: as the server replied, or as it was sent where the reply is empty. */
-export const asTold = <T extends object>(sent: T, reply?: { [K in keyof T]?: T[K] | null } | null): T => ({
+export const preferReply = <T extends object>(sent: T, reply?: { [K in keyof T]?: T[K] | null } | null): T => ({
   ...sent,
   ...Object.fromEntries(Object.entries(reply ?? {}).filter(([, value]) => (value ?? '') !== '')),
 });

@@ -6,7 +6,7 @@ import { UtilToasts } from '@core/util-toasts';
 import { Aes256 } from '@native/aes256';
 import { SecureStore } from '@native/secure-store';
 import { Storage } from '@native/storage';
-import { AndroidTouch, IosTouch, isName } from '@native/touch';
+import { AndroidTouch, IosTouch, isTouchToken } from '@native/touch';
 import type { Documents } from './saved-login';
 
 interface Credential {
@@ -111,7 +111,7 @@ export class Fingerprint {
 
   private async decrypt({ login, token }: Credential): Promise<string> {
     const dialogTitle = 'Confirme sua digital';
-    if (isName(token)) return (await this.androidTouch.decrypt({ token, dialogTitle })).password;
+    if (isTouchToken(token)) return (await this.androidTouch.decrypt({ token, dialogTitle })).password;
     await this.iosTouch.verifyFingerprint(dialogTitle);
     const { key = '', iv = '' } = (await this.secureStore.get<Partial<KeyMaterial>>(KEY_MATERIAL)) ?? {};
     // The first versions of the app stored the password itself.

@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { EnvCtrl } from '@core/env-ctrl';
 import { Events } from '@core/events';
-import { PageLife, Stay } from '@core/page-life';
+import { PageLife, PageVisit } from '@core/page-life';
 import { UtilAlerts } from '@core/util-alerts';
 import { UtilToasts } from '@core/util-toasts';
 import { ModalCtrl } from '@native/modal-ctrl';
@@ -44,7 +44,7 @@ export class Session {
     this.utilToasts.clear('errors');
     void this.modalCtrl.closeAll();
     // Pauses the work of the page that is being left.
-    this.life.show(new Stay());
+    this.life.show(new PageVisit());
     await this.clear();
     await this.navCtrl.setRoot(next);
   }

@@ -1,4 +1,4 @@
-import { holds } from '../../answer';
+import { matchesExample } from '../../answer';
 import type { ErrorList } from '../../api-types';
 import { Endpoint, withToken } from '../../endpoint';
 import { byMessage, WRONG_PASSWORD } from '../../error-mapping';
@@ -58,10 +58,10 @@ const REFERRAL_ERRORS: ErrorList = {
 };
 const failed = (reason: string) => `Ops, não conseguimos processar esta operação, ${reason}.`;
 const isMovement = (answer: unknown): boolean =>
-  holds(answer, { id: '' }) || holds(answer, { movimentDebit: { id: '' } });
+  matchesExample(answer, { id: '' }) || matchesExample(answer, { movimentDebit: { id: '' } });
 /** Either an id or an amount proves the withdrawal. Only a withdrawal with an id has a receipt. */
 const isWithdrawal = (answer: unknown): boolean =>
-  holds(answer, { transferId: '', 'amount?': 0 }) || holds(answer, { amount: 0 });
+  matchesExample(answer, { transferId: '', 'amount?': 0 }) || matchesExample(answer, { amount: 0 });
 
 /** Earning, moving and spending cashback. */
 export class CashbackActions extends Endpoint {

@@ -1,4 +1,4 @@
-import { type Example, holds } from '../../answer';
+import { type Example, matchesExample } from '../../answer';
 import type { ErrorList } from '../../api-types';
 import { Endpoint } from '../../endpoint';
 import { byMessage } from '../../error-mapping';
@@ -99,7 +99,8 @@ export class MarketplaceActions extends Endpoint {
   action__GetCashbackRuleOfMarketplace(marketplaceId: string) {
     return this.send<CashbackRule | NoRecord>({
       path: path`userdata/cashback-rules/marketplace/${marketplaceId}`,
-      answer: (rule: unknown) => holds(rule, RULE) || (holds(rule, {}) && !holds(rule, { id: '' })),
+      answer: (rule: unknown) =>
+        matchesExample(rule, RULE) || (matchesExample(rule, {}) && !matchesExample(rule, { id: '' })),
       untyped: true,
     });
   }

@@ -1,4 +1,4 @@
-import { type Example, holds } from '../../answer';
+import { type Example, matchesExample } from '../../answer';
 import type { ApiResult } from '../../api-types';
 import { Endpoint } from '../../endpoint';
 import { path } from '../../path';
@@ -83,7 +83,7 @@ export class PlatformActions extends Endpoint {
   action__GetAvailableFeatures() {
     return this.send<AvailableFeatures | string[]>({
       path: 'userdata/features/parametrized',
-      answer: (answer: unknown) => holds(answer, ['']) || holds(answer, FEATURES),
+      answer: (answer: unknown) => matchesExample(answer, ['']) || matchesExample(answer, FEATURES),
     });
   }
 

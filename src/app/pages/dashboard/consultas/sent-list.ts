@@ -20,7 +20,7 @@ export interface SentEntry {
 }
 
 /** How many entries are drawn at a time: enough for more than two screens. */
-const PART = 50;
+const BATCH_SIZE = 50;
 
 /** The request to share a tapped entry's receipt, which the customer confirms first. */
 export const receiptRequest = (url: ShareRequest['url']): ShareRequest => ({
@@ -84,7 +84,7 @@ export class SentList<T extends SentEntry> {
   readonly tab = signal<ChartTab>('day');
   readonly entries = signal<readonly T[]>([]);
   /** How many entries are drawn: customers mostly look at the latest ones. */
-  readonly count = linkedSignal({ source: this.entries, computation: () => PART });
+  readonly count = linkedSignal({ source: this.entries, computation: () => BATCH_SIZE });
   readonly days = computed(() => groupByDay(this.entries().slice(0, this.count()), ({ date }) => date));
   readonly reais = reais;
 
@@ -94,7 +94,7 @@ export class SentList<T extends SentEntry> {
   ) {}
 
   action__showMore() {
-    this.count.update((count) => count + PART);
+    this.count.update((count) => count + BATCH_SIZE);
   }
 
   async action__load(tab: ChartTab) {

@@ -17,15 +17,15 @@ it('keeps a card change when an older response arrives, and stores no full card 
 
   const late = accountCards.reload();
   await vi.waitFor(() => expect(answers).toHaveLength(1));
-  accountCards.mark(plastic, 'blocked');
+  accountCards.storeStatus(plastic, 'blocked');
   const virtual = { id: '2', cardOrigin: 'virtual', lastFourDigits: '0913', wholeNumber: '5067229044180913' };
-  accountCards.mark(virtual, 'active');
+  accountCards.storeStatus(virtual, 'active');
   answers[0]([plastic]);
   await late;
   expect(await accountCards.find('internal')).toEqual({ ...plastic, status: 'blocked' });
   expect(JSON.stringify(await storage.get('general:data:user_info'))).not.toContain('5067229044180913');
 
-  accountCards.mark(virtual);
+  accountCards.storeStatus(virtual);
   expect(await accountCards.find('virtual')).toBeUndefined();
 
   const fresh = accountCards.reload();

@@ -23,7 +23,7 @@ export class AccountCards {
   }
 
   /** Stores a card's new status, adding the card if it is new. Without a status, the card is removed. */
-  mark({ id, cardOrigin, lastFourDigits }: Omit<AccountCard, 'status'>, status?: string) {
+  storeStatus({ id, cardOrigin, lastFourDigits }: Omit<AccountCard, 'status'>, status?: string) {
     this.changes++;
     this.customerRecord.change(({ cards }) => {
       const others = cards?.filter((card) => card.id !== id) ?? [];

@@ -48,7 +48,7 @@ export class CardChange {
       proof: { where: 'a situação do cartão', label: 'Ver cartão', open: () => this.look(!status) },
     });
     if (!isDone) return;
-    this.accountCards.mark(card, status);
+    this.accountCards.storeStatus(card, status);
     await this.navCtrl.pushAndDrop(step.next, undefined, drop);
   }
 

@@ -1,7 +1,7 @@
 import type { ApiCtrl } from '@core/api-ctrl';
 import type { BRCodeDecodedData, DecodedBRCode, PixChargePayload, PixKeyInfo } from '@core/endpoints/pix';
 import type { UtilToasts } from '@core/util-toasts';
-import { chargeAmount, chargeRows, codeTerms, PixCodes, receiverRows, settled } from './pix-code';
+import { chargeAmount, chargeRows, codeTerms, PixCodes, receiverRows, fixedAmount } from './pix-code';
 
 const receiver = {
   key: 'ana@example.com',
@@ -46,8 +46,8 @@ describe('a Pix code', () => {
   ])('with %j in a charge of 100.00 costs %s', (valor, amount) => expect(chargeAmount(charge(valor))).toBe(amount));
 
   it('leaves the amount to the payer if it is zero', () => {
-    expect(settled(0)).toBeUndefined();
-    expect(settled('0.00', undefined, '12.50')).toBe('12.50');
+    expect(fixedAmount(0)).toBeUndefined();
+    expect(fixedAmount('0.00', undefined, '12.50')).toBe('12.50');
   });
 
   it('shows only the details that its charge has', () => {

@@ -36,11 +36,11 @@ function isPayable({ brCodeData }: DecodedBRCode): boolean {
 }
 
 /** The amount that a code fixes; undefined when the payer chooses it. */
-export const settled = (...amounts: (Amount | undefined)[]): Amount | undefined =>
+export const fixedAmount = (...amounts: (Amount | undefined)[]): Amount | undefined =>
   amounts.find((amount) => Number(amount) > 0);
 
 /** The amount due today. */
-export const chargeAmount = ({ valor }: PixChargePayload): Amount => settled(valor.final) ?? valor.original;
+export const chargeAmount = ({ valor }: PixChargePayload): Amount => fixedAmount(valor.final) ?? valor.original;
 
 /** The part of a payment that comes from the code rather than from the customer. */
 export function codeTerms(

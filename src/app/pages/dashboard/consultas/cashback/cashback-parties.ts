@@ -43,12 +43,12 @@ export class CashbackParties {
   }
 
   /** Resolves to undefined if the receiver may not get cashback; a toast says why. */
-  async admit(receiver: Customer, deed: 'pagar' | 'transferir'): Promise<CashbackParty | undefined> {
+  async admit(receiver: Customer, operation: 'pagar' | 'transferir'): Promise<CashbackParty | undefined> {
     const user = await this.storage.get('general:data:user_info');
     // A company cannot give cashback to the person who is signed in, but can pay them for a sale.
-    const isSelf = receiver.id === user?.id || (deed === 'transferir' && receiver.cpf === user?.cpf);
+    const isSelf = receiver.id === user?.id || (operation === 'transferir' && receiver.cpf === user?.cpf);
     if (isSelf) {
-      void this.utilToasts.say('error', `Não é possível ${deed} cashback para você mesmo.`);
+      void this.utilToasts.say('error', `Não é possível ${operation} cashback para você mesmo.`);
       return undefined;
     }
     const check = await this.apiCtrl.c('userdata:GetValidateSamePartnerAndArragement', receiver.id, QUIET);

@@ -1,7 +1,7 @@
 import type { CustomerPlan } from '@core/endpoints/plan';
 
 /** How the labels "… restante:" and "… excedente:" name each kind of transaction. */
-const OPTIONS: Record<string, string | undefined> = {
+const KIND_LABELS: Record<string, string | undefined> = {
   'bill-payment': 'Pagamento de boleto',
   'pix-transfer': 'Transferência de PIX',
   'pix-credit': 'Recebimento de PIX',
@@ -39,7 +39,7 @@ export function usageOf({ planTransactionType, transactionsCustomer: { transacti
 const count = (number: number) => number.toLocaleString('pt-BR');
 
 function optionsOf(transactionType: string, name: string): [left: string, exceeded: string] {
-  const option = OPTIONS[transactionType];
+  const option = KIND_LABELS[transactionType];
   if (option) return [`${option} restante:`, `${option} excedente:`];
   const several = ['billet-billing', 'billet-deposit'].includes(transactionType) ? 'Boletos' : `${name}s`;
   return [`${several} restantes:`, `${several} excedentes:`];

@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { Gates } from '@kit/gates';
-import { AccountTransfer, asTold } from '@kit/money/account-transfer';
+import { AccountTransfer, preferReply } from '@kit/money/account-transfer';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { PasswordStep } from '@kit/password/password-step';
 import { screens } from '@screens';
@@ -50,7 +50,7 @@ export class DashboardEnviarDinheiro02BTransferenciaABancaria02SenhaPage {
         params: ({ id, date, reply: { amount, description, bank } }) => ({
           transferId: id,
           transferDate: date,
-          transferData: { ...asTold(order, { amount, description }), bank: asTold(order.bank, bank) },
+          transferData: { ...preferReply(order, { amount, description }), bank: preferReply(order.bank, bank) },
         }),
         drop: 3,
       },

@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 import { PAGE_FRAME } from '@kit/elements/page-header';
-import { AccountTransfer, asTold } from '@kit/money/account-transfer';
+import { AccountTransfer, preferReply } from '@kit/money/account-transfer';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { PasswordStep } from '@kit/password/password-step';
 import { screens } from '@screens';
@@ -40,7 +40,7 @@ export class DashboardEnviarDinheiro02BTransferenciaBSms03SenhaPage {
       { ...order, password },
       {
         page: this.pages.comprovante,
-        params: ({ id, ...reply }) => ({ transferData: { ...asTold(order, reply), id } }),
+        params: ({ id, ...reply }) => ({ transferData: { ...preferReply(order, reply), id } }),
         drop: 4,
       },
     );

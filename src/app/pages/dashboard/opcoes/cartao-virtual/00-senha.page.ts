@@ -68,7 +68,7 @@ export class DashboardOpcoesSolicitarCartao00SenhaPage {
       cvv: orbitalCard.securityCode ?? '',
       wholeNumber: orbitalCard.pan,
     };
-    this.accountCards.mark(virtualCard, virtualCard.status);
+    this.accountCards.storeStatus(virtualCard, virtualCard.status);
     await this.navCtrl.pushAndDrop(this.pages.sucesso, { cardInfo, virtualCard }, 1);
   }
 }

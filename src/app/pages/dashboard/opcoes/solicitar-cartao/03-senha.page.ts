@@ -72,7 +72,7 @@ export class DashboardOpcoesSolicitarCartao03SenhaPage implements OnInit {
     });
     if (!isDone) return;
     // The card's id and digits arrive with the next customer record.
-    this.accountCards.mark({ id: '', cardOrigin: 'internal', lastFourDigits: '' }, 'pending');
+    this.accountCards.storeStatus({ id: '', cardOrigin: 'internal', lastFourDigits: '' }, 'pending');
     await this.navCtrl.pushAndDrop(this.pages.sucesso, { fee: this.fee() }, FLOW);
   }
 }

@@ -2,7 +2,7 @@ import { type AfterViewInit, Component, type ElementRef, viewChild } from '@angu
 import type { DecodedBRCode } from '@core/endpoints/pix';
 import { UtilToasts } from '@core/util-toasts';
 import { PAGE_FRAME } from '@kit/elements/page-header';
-import { type Entry, PASTED, SENT, enter, liveLookup } from '@kit/forms/live-lookup';
+import { type Entry, PASTED, RETURN_KEY, enter, liveLookup } from '@kit/forms/live-lookup';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { Clipboard } from '@native/clipboard';
 import { screens } from '@screens';
@@ -45,7 +45,7 @@ export class DashboardPixCopiaECola01CodigoPage implements AfterViewInit {
   /** Handles the keyboard's submit key. */
   action__submit(event: Event) {
     event.preventDefault();
-    enter(this.code().nativeElement, SENT);
+    enter(this.code().nativeElement, RETURN_KEY);
   }
 
   async handleSubmit(pixData: DecodedBRCode) {
@@ -54,8 +54,8 @@ export class DashboardPixCopiaECola01CodigoPage implements AfterViewInit {
 
   private action__read(text: string, { inputType, pause }: Entry): Promise<DecodedBRCode | undefined> | undefined {
     // Closes the keyboard: on iPhones it would cover the error toast.
-    if ([PASTED, SENT].includes(inputType)) this.code().nativeElement.blur();
-    if (inputType === SENT) return text ? this.pixCodes.decode(text) : undefined;
+    if ([PASTED, RETURN_KEY].includes(inputType)) this.code().nativeElement.blur();
+    if (inputType === RETURN_KEY) return text ? this.pixCodes.decode(text) : undefined;
     const isPasted = inputType === PASTED;
     if (text.length > TOO_SHORT) return isPasted ? this.readPasted(text) : this.readTyped(text, pause);
     if (isPasted) {

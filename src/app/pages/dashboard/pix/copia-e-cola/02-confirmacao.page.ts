@@ -12,7 +12,7 @@ import { formatCurrency } from '@kit/text';
 import { DetailRows } from '@kit/views/detail-rows';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
-import { chargeAmount, codeTerms, receiverRows, settled } from '../pix-code';
+import { chargeAmount, codeTerms, receiverRows, fixedAmount } from '../pix-code';
 import { PixPayment } from '../pix-payment';
 import { transferReceipt } from '../pix-receipt';
 
@@ -44,7 +44,7 @@ export class DashboardPixCopiaECola02ConfirmacaoPage {
   readonly amount = computed(() => {
     const { value, payload } = this.navParams().pixData.brCodeData.decodedData;
     // A static code's payload may have a `txid` but no amounts.
-    return settled(value, payload?.valor && chargeAmount(payload));
+    return fixedAmount(value, payload?.valor && chargeAmount(payload));
   });
 
   constructor(

@@ -35,6 +35,6 @@ export class DashboardPixGerenciamentoChaves06SolicitacaoPortabilidadePage {
   constructor(private readonly registration: KeyRegistration) {}
 
   action__handleSubmit({ password }: { password: string }) {
-    return this.registration.run(this, this.navParams().requestData, password, this.registration.requests);
+    return this.registration.run(this, this.navParams().requestData, password, this.registration.portabilityProof);
   }
 }

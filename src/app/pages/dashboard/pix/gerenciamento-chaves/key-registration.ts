@@ -25,7 +25,7 @@ export class KeyRegistration {
   /** The key that each page has registered: if the second step fails, only that step is repeated. */
   private readonly registered = new WeakMap<object, Registered>();
   /** Where the customer can check a request to another institution. The list of keys may show the key before that. */
-  readonly requests: Proof = {
+  readonly portabilityProof: Proof = {
     where: 'as suas solicitações de portabilidade',
     label: 'Ver solicitações',
     open: () => this.navCtrl.push(screens.DashboardPortabilidadePage),
@@ -90,7 +90,7 @@ export class KeyRegistration {
   private claim(page: object, key: string, password: string, check?: 'all') {
     return this.passwordCheck.send(page, {
       name: `pix key portability ${key}`,
-      proof: this.requests,
+      proof: this.portabilityProof,
       password,
       check,
       send: () => this.apiCtrl.c('pix:PortabilityRequest', { key, password, claim: true }),

@@ -10,7 +10,7 @@ import { formatCurrency } from '@kit/text';
 import { DetailRows } from '@kit/views/detail-rows';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
-import { codeTerms, receiverRows, settled } from '../pix-code';
+import { codeTerms, receiverRows, fixedAmount } from '../pix-code';
 import { PixPayment } from '../pix-payment';
 import { transferReceipt } from '../pix-receipt';
 
@@ -27,7 +27,7 @@ export class QrCodeEstaticoConfirmarTransacaoPage {
     const { brCode, receiver } = this.navParams();
     return receiverRows(brCode.merchantName, receiver, receiver.key);
   });
-  readonly amount = computed(() => settled(this.navParams().brCode.value));
+  readonly amount = computed(() => fixedAmount(this.navParams().brCode.value));
 
   constructor(
     private readonly navCtrl: NavCtrl,

@@ -24,7 +24,7 @@ interface Kind {
   /** As named in the toast after a decision. */
   name: string;
   /** An invited user needs one of these permissions to decide, or its "approve-…" variant. */
-  deeds: readonly string[];
+  operations: readonly string[];
   load: (options: CallOptions) => Promise<ApiResult<RequestItem[]>>;
   send: (item: RequestItem, decision: ApprovalDecision) => Promise<ApiResult | undefined>;
 }
@@ -45,7 +45,7 @@ export class DashboardServicosAprovacoesPage implements OnInit {
     {
       heading: 'Pagamentos',
       name: 'pagamento',
-      deeds: ['payment'],
+      operations: ['payment'],
       load: async (options) =>
         mapped(await this.apiCtrl.c('payment:GetPaymentRequests', undefined, options), billItems),
       send: async ({ id, digitableLine }, requestData) => {
@@ -58,7 +58,7 @@ export class DashboardServicosAprovacoesPage implements OnInit {
     {
       heading: 'Transferências Externas',
       name: 'transferência bancária',
-      deeds: ['ted'],
+      operations: ['ted'],
       load: async (options) =>
         mapped(await this.apiCtrl.c('transfers:GetExternalTransfersRequests', undefined, options), tedItems),
       send: ({ id }, requestData) => this.apiCtrl.c('transfers:RequestApproval', { requestId: id, requestData }),
@@ -66,7 +66,7 @@ export class DashboardServicosAprovacoesPage implements OnInit {
     {
       heading: 'Transferências Internas',
       name: 'transferência interna (entre contas)',
-      deeds: ['ted', 'payment'],
+      operations: ['ted', 'payment'],
       load: async (options) =>
         mapped(await this.apiCtrl.c('transfers:getInternalTransfers', { type: 'internal' }, options), internalItems),
       send: ({ id: requestId }, { value, approveCustomerId = '' }) => {
@@ -78,7 +78,7 @@ export class DashboardServicosAprovacoesPage implements OnInit {
     {
       heading: 'PIX',
       name: 'transferência PIX',
-      deeds: ['pix-transfer'],
+      operations: ['pix-transfer'],
       load: async (options) =>
         mapped(await this.apiCtrl.c('pix:GetPIXTransfersRequests', undefined, options), pixItems),
       send: ({ id }, requestData) => this.apiCtrl.c('pix:RequestApproval', { requestId: id, requestData }),
@@ -135,8 +135,8 @@ export class DashboardServicosAprovacoesPage implements OnInit {
     this.customerIp = await this.networkInterface.getIPAddress();
   }
 
-  mayDecide({ deeds }: Section): boolean {
-    return this.envCtrl.mayPay(...deeds);
+  mayDecide({ operations }: Section): boolean {
+    return this.envCtrl.mayPay(...operations);
   }
 
   async action__decide(section: Section, { item, decision }: Decision<RequestItem>) {

@@ -8,7 +8,7 @@ import { by, formatCurrency, formatDocument } from '@kit/text';
 const TRANSFER = 'pages/dashboard/consultas/menu-transferencias-realizadas';
 const money = (amount: number) => `R$${formatCurrency(amount)}`;
 /** One line per fact; those missing from the response are left out. */
-const told = (facts: Record<string, string | null | undefined>) =>
+const factLines = (facts: Record<string, string | null | undefined>) =>
   Object.entries(facts).flatMap(([label, fact]) => (fact ? [`${label}: ${fact}`] : []));
 
 export interface RequestItem extends DecisionItem {
@@ -24,7 +24,7 @@ export const billItems = (requests: PendingPaymentRequest[]): RequestItem[] =>
       icon: 'pages/dashboard/consultas/menu-pagamentos-realizados',
       title: beneficiaryName,
       strong: money(amount),
-      lines: told({ Vencimento: formatDate('DMY', infoBoletoDuedate) }),
+      lines: factLines({ Vencimento: formatDate('DMY', infoBoletoDuedate) }),
       digitableLine: infoBoletoDigitableLine,
     }));
 
@@ -36,7 +36,7 @@ export const tedItems = (requests: PendingTedRequest[]): RequestItem[] =>
       icon: TRANSFER,
       title: bankBeneficiaryName,
       strong: money(amount),
-      lines: told({
+      lines: factLines({
         Banco: bankName,
         Agência: bankBranch,
         Conta: bankAccount,
@@ -50,7 +50,7 @@ export const internalItems = (requests: PendingInternalRequest[]): RequestItem[]
     icon: TRANSFER,
     title: request.customer_socialName ?? request.customer_fullname,
     strong: money(request.internal_transfer_requests_amount),
-    lines: told({ Documento: formatDocument(request.customer_cpf ?? '') }),
+    lines: factLines({ Documento: formatDocument(request.customer_cpf ?? '') }),
   }));
 
 export const pixItems = (requests: PendingPixRequest[]): RequestItem[] =>
@@ -61,7 +61,7 @@ export const pixItems = (requests: PendingPixRequest[]): RequestItem[] =>
       icon: 'pages/dashboard/pix/pix',
       title: receiverName,
       strong: money(amount),
-      lines: told({
+      lines: factLines({
         Chave: pixKey,
         Banco: pspName,
         Agência: receiver.receiverAccountBranch,

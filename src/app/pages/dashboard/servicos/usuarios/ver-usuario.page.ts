@@ -9,10 +9,10 @@ import { NavCtrl } from '@kit/nav-ctrl';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 
 /** Operations that a user may either perform or only request from the company's administration. */
-const DEEDS = [
-  { deed: 'ted', label: 'TED', does: 'Pode realizar TED', asks: 'Solicita TED' },
-  { deed: 'payment', label: 'Pagamentos', does: 'Pode realizar pagamentos', asks: 'Solicita pagamentos' },
-  { deed: 'pix-transfer', label: 'PIX', does: 'Efetua PIX', asks: 'Solicita PIX' },
+const OPERATIONS = [
+  { operation: 'ted', label: 'TED', does: 'Pode realizar TED', asks: 'Solicita TED' },
+  { operation: 'payment', label: 'Pagamentos', does: 'Pode realizar pagamentos', asks: 'Solicita pagamentos' },
+  { operation: 'pix-transfer', label: 'PIX', does: 'Efetua PIX', asks: 'Solicita PIX' },
 ];
 
 /** The permissions of one of the company's invited users. */
@@ -30,16 +30,22 @@ const DEEDS = [
         (submitted)="action__handleSubmit($event)"
         (secondTapped)="action__cancel()"
       >
-        @for (pair of permissions(); track pair.deed) {
+        @for (pair of permissions(); track pair.operation) {
           <fieldset
             class="field-group choices"
             data-type="radio"
             [attr.aria-label]="pair.label"
-            [attr.data-name]="pair.deed"
+            [attr.data-name]="pair.operation"
           >
             @for (choice of pair.choices; track choice.name) {
               <label>
-                <input class="field" type="radio" [name]="pair.deed" [value]="choice.name" [checked]="choice.value" />
+                <input
+                  class="field"
+                  type="radio"
+                  [name]="pair.operation"
+                  [value]="choice.name"
+                  [checked]="choice.value"
+                />
                 {{ choice.displayName }}
               </label>
             }
@@ -60,10 +66,10 @@ export class DashboardServicosUsuarioVerUsuarioPage {
       displayName,
       value: held.some((permission) => permission.name === name),
     });
-    return DEEDS.map(({ deed, label, does, asks }) => ({
-      deed,
+    return OPERATIONS.map(({ operation, label, does, asks }) => ({
+      operation,
       label,
-      choices: [choice(deed, does), choice(`ask-for-${deed}`, asks)],
+      choices: [choice(operation, does), choice(`ask-for-${operation}`, asks)],
     }));
   });
 

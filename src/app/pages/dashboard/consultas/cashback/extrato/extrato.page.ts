@@ -9,7 +9,7 @@ import { DashboardTabsComponent } from '../../../tabs/tabs.component';
 import { type ChartTab, PeriodChart, periodOfChart } from '../../period-chart';
 
 /** How many entries are drawn at a time: enough for more than two screens. */
-const PART = 50;
+const BATCH_SIZE = 50;
 
 /** The movements of the cashback balance, as a chart and by day. */
 @Component({
@@ -50,7 +50,7 @@ export class DashboardConsultasCashbackExtratoPage {
   readonly filterType = signal<ChartTab>('day');
   readonly entries = signal<ReturnType<typeof rowOf>>([]);
   /** How many entries are drawn: customers mostly look at the latest ones. */
-  readonly count = linkedSignal({ source: this.entries, computation: () => PART });
+  readonly count = linkedSignal({ source: this.entries, computation: () => BATCH_SIZE });
   readonly days = computed(() => groupByDay(this.entries().slice(0, this.count()), ({ date }) => date));
   readonly reais = reais;
 
@@ -67,7 +67,7 @@ export class DashboardConsultasCashbackExtratoPage {
   }
 
   action__showMore() {
-    this.count.update((count) => count + PART);
+    this.count.update((count) => count + BATCH_SIZE);
   }
 }
 

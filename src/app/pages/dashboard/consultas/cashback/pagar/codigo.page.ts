@@ -5,7 +5,7 @@ import { PageLife } from '@core/page-life';
 import { UtilAlerts } from '@core/util-alerts';
 import { UtilToasts } from '@core/util-toasts';
 import { PAGE_FRAME } from '@kit/elements/page-header';
-import { type Entry, PASTED, SENT, enter, liveLookup } from '@kit/forms/live-lookup';
+import { type Entry, PASTED, RETURN_KEY, enter, liveLookup } from '@kit/forms/live-lookup';
 import { type PaymentCode, PaymentCodes } from '@kit/money/payment-code';
 import { NavCtrl } from '@kit/nav-ctrl';
 import { screens } from '@screens';
@@ -45,13 +45,13 @@ export class DashboardConsultasCashbackPagarCodigoPage implements AfterViewInit 
   /** Handles the keyboard's submit key. */
   action__submit(event: Event) {
     event.preventDefault();
-    enter(this.code().nativeElement, SENT);
+    enter(this.code().nativeElement, RETURN_KEY);
   }
 
   private async action__find(text: string, { inputType, pause }: Entry) {
     // Errors about an earlier text do not apply to this one.
     this.utilToasts.clear('errors');
-    const isSent = [PASTED, SENT].includes(inputType);
+    const isSent = [PASTED, RETURN_KEY].includes(inputType);
     // Closes the keyboard: on iPhones it would cover the error toast.
     if (isSent) this.code().nativeElement.blur();
     const isWhole = isSent || (await pause());

@@ -31,8 +31,8 @@ const PATIENCE = 5000;
     <page-header title="Pagamento de Contas" />
     <password-step
       formKey="pagar-contas-digitar-boleto-senha"
-      [submit]="'Confirmar ' + deed()"
-      [second]="'Cancelar ' + deed()"
+      [submit]="'Confirmar ' + operation()"
+      [second]="'Cancelar ' + operation()"
       (submitted)="action__handleSubmit($event)"
       (secondTapped)="action__cancel()"
     >
@@ -47,7 +47,7 @@ export class DashboardPagarContasAConfirmacaoBoleto02SenhaPage {
     comprovante: screens.DashboardPagarContasAConfirmacaoBoleto03ComprovantePage,
   };
   readonly navParams = input.required<ConfirmedBill>();
-  readonly deed = computed(() => (this.navParams().isSchedule ? 'Agendamento' : 'Pagamento'));
+  readonly operation = computed(() => (this.navParams().isSchedule ? 'Agendamento' : 'Pagamento'));
 
   constructor(
     private readonly apiCtrl: ApiCtrl,
