@@ -198,6 +198,24 @@ describe('masks', () => {
     expect(field.value).toBe(shown);
   });
 
+  it("keeps a foreign phone key as it was pasted: with Brazil's code it would be somebody else's", () => {
+    const field = masked('pix-phone');
+    const enter = (keys: string[]) => {
+      field.focus();
+      for (const key of keys) insert(field, key);
+      field.blur();
+      return field.value;
+    };
+    expect(enter(['+51 987 654 321'])).toBe('+51 (98) 7654-321');
+    field.select();
+    expect(enter(['31 99999-0142'])).toBe('+55 (31) 99999-0142');
+
+    field.value = '+51987654321'; // by the page
+    applyMask(field, 'pix-phone');
+    expect(enter([])).toBe('+51 (98) 7654-321');
+    expect(enter([...'<<<<<<<<<<<31999990142'])).toBe('+55 (31) 99999-0142');
+  });
+
   it('formats text filled in by the browser, and text that is already in the field', () => {
     const field = masked('phone');
     field.value = '31999990142';

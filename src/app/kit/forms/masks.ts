@@ -48,6 +48,24 @@ const onLeave =
     return () => field.removeEventListener('blur', leave);
   };
 
+/**
+ * Adds Brazil's country code once the field is left, but not to a number that has its own: one that the page has set,
+ * or that was pasted with a plus sign.
+ */
+const addCountryCode: MaskitoPlugin = (field, options) => {
+  let hasCode = !!field.value;
+  const note = ({ data }: InputEvent) => {
+    const kept = field.value.slice(0, field.selectionStart!) + field.value.slice(field.selectionEnd!);
+    hasCode = !!data?.includes('+') || (hasCode && kept !== '');
+  };
+  field.addEventListener('beforeinput', note);
+  const stop = onLeave((text) => (hasCode ? text : withCountryCode(digits(text))))(field, options);
+  return () => {
+    field.removeEventListener('beforeinput', note);
+    stop?.();
+  };
+};
+
 /** Foreign numbers keep their plus sign and are refused. Without it, they could be somebody's number in Brazil. */
 function phonePattern(text: string): string {
   if (/^\+(?!5?$|55)/.test(text)) return '+000000000000000';
@@ -151,7 +169,7 @@ const masks: Record<string, MaskitoOptions | undefined> = {
   phone,
   'pix-phone': {
     ...chosen(({ length }) => (length === 13 ? '+00 (00) 00000-0000' : '+00 (00) 0000-00000')),
-    plugins: [onLeave((text) => withCountryCode(digits(text))), ...plugins],
+    plugins: [addCountryCode, ...plugins],
     preprocessors: phonePreprocessors,
   },
   token: chars(/^\S{0,6}$/),

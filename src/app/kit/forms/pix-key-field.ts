@@ -16,6 +16,9 @@ export const PIX_KEY_KINDS = {
   evp: { label: 'Chave aleatória (EVP)', rule: 'evp', inputMode: 'text' },
 };
 
+/** Copied and stored phone numbers may lack the country code. */
+const complete = (kind: PixKeyKind, key = '') => (kind === 'cellphone' ? withCountryCode(key) : key);
+
 /** Gives the choice a new id, so that the key's group is rendered again and keeps nothing of the previous choice. */
 const drawn = (choice?: Partial<PixKeyChoice>) => ({ ...choice, id: uniqueId('key') });
 
@@ -60,7 +63,7 @@ export class PixKeyField {
   action__choose(kind: PixKeyKind) {
     this.helpShown.set(false);
     const { kind: before, key } = this.choice();
-    this.choice.set(drawn({ kind, key: before ? '' : key }));
+    this.choice.set(drawn({ kind, key: before ? '' : complete(kind, key) }));
   }
 
   action__clear() {
@@ -69,6 +72,6 @@ export class PixKeyField {
 
   async action__paste(kind: PixKeyKind) {
     const text = (await this.clipboard.paste().catch(() => '')).trim();
-    if (text) this.choice.set(drawn({ kind, key: kind === 'cellphone' ? withCountryCode(text) : text }));
+    if (text) this.choice.set(drawn({ kind, key: complete(kind, text) }));
   }
 }
