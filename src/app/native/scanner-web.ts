@@ -17,7 +17,8 @@ export async function readCamera(onlyQrCodes: boolean, isWanted: () => boolean):
   let watching = true;
   void dialog.answer.then(() => (watching = false));
   try {
-    await video.play();
+    // Leaving works even while the camera delivers no picture.
+    await Promise.race([video.play(), dialog.answer]);
     while (watching) {
       const { canvas, context } = capture();
       const [code] = await readBarcodes(context.getImageData(0, 0, canvas.width, canvas.height), {
