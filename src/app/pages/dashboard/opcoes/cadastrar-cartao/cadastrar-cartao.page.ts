@@ -51,7 +51,7 @@ export class DashboardOpcoesCadastrarCartaoPage implements OnInit {
     const result = await this.apiCtrl.c('creditcard:GetCreditCardList', undefined, QUIET);
     if (result.status === 'error') {
       // Cards that were loaded earlier stay on screen.
-      if (!this.cards().length) this.state.set('failed');
+      this.state.set(this.cards().length ? 'ready' : 'failed');
       return;
     }
     this.cards.set(
