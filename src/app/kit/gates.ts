@@ -145,19 +145,19 @@ export class Gates {
 
   /**
    * Asks the server whether the customer's limits allow the transaction. A refusal is shown in an alert that leaves the
-   * page; other failures are shown unless `silent`.
+   * page, any other failure in a toast.
    */
-  async limit({ kind, amount, silent }: { kind: TransactionKind; amount: number; silent?: boolean }): Promise<boolean> {
+  async limit({ kind, amount }: { kind: TransactionKind; amount: number }): Promise<boolean> {
     const user = await this.storage.get('general:data:user_info');
     if (!user) return false;
     const result = await this.apiCtrl.c(
       'userdata:CheckUserIsAboveTransactionLimits',
       { transaction: kind, customerId: user.id, requestData: { amount } },
-      silent ? SILENT : QUIET,
+      QUIET,
     );
     if (result.status === 'success') return true;
     if (result.errorType === 'no_limits') this.tellLimit({ transactionType: kind, ...result.errorData });
-    else if (!silent && !result.errorMessage) void this.utilToasts.create('serverError');
+    else if (!result.errorMessage) void this.utilToasts.create('serverError');
     return false;
   }
 
