@@ -10,6 +10,7 @@ export const openTab = (page: Page, name: string) =>
   page.getByRole('navigation', { name: 'Menu principal' }).getByRole('button', { name }).last().click();
 
 export const alert = (page: Page) => page.getByRole('alertdialog');
+/** To check that there is no toast, use `count()`: `toHaveCount(0)` retries until it has faded by itself. */
 export const toast = (page: Page, text: string) => page.locator('.toast', { hasText: text });
 /** The toast that reports an error. */
 export const failure = (page: Page) => page.locator('.toast-error, .toast-serverError');

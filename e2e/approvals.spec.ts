@@ -111,7 +111,7 @@ test('keeps requests that cannot be paid, and drops those that others decided', 
   state.orders.find(({ ted, status }) => ted && status === 'requested')!.status = 'refused';
   await tap(page, `Aprovar: ${TED}`);
   await expect(page.getByRole('heading', { name: 'Transferências Externas' })).toHaveCount(0);
-  await expect(page.locator('.toast-success')).toHaveCount(0);
+  expect(await page.locator('.toast-success').count()).toBe(0);
   expect(paid()).toBe(0);
 });
 

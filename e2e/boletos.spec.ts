@@ -210,7 +210,8 @@ test('shows the boletos of a period as a chart and a list, and downloads one as 
   const answered = page.waitForResponse('**/get-billets?*');
   await tap(page, 'Prosseguir');
   await answered;
-  await expect(page.getByText('Nenhum boleto emitido nesse período.')).toBeHidden();
+  await expect(page.getByRole('status', { name: 'Carregando' })).toHaveCount(0);
+  expect(await page.getByText('Nenhum boleto emitido nesse período.').count()).toBe(0);
   await expect(page.getByLabel('Data de início')).toHaveValue('10/12/2025');
   await tap(page, 'Prosseguir');
 

@@ -133,10 +133,12 @@ test("shows a requested card in the hub even if the customer's record cannot be 
   sandbox.failNext(RECORD, { answer: { status: 500 } });
   await tap(page, 'Confirmar');
   await expect(heading(page, 'Solicitação efetuada com sucesso!')).toBeVisible();
-  await expect(page.locator('.toast')).toHaveCount(0);
   await tap(page, 'Entendi');
+  const answered = page.waitForResponse('**/get-customer/*');
   await openHub(page);
   await expect(offers(page)).toHaveText(PENDING);
+  await (await answered).finished();
+  expect(await page.locator('.toast').count()).toBe(0);
   expect(customer.cards).toHaveLength(1);
 });
 

@@ -187,7 +187,7 @@ test('opens the payment only for the code that is in the field, and opens it onl
   await code(page).press('Enter');
   await code(page).fill('');
   await code(page).fill(SCANNED_CODE);
-  await expect(failure(page)).toHaveCount(0);
+  expect(await failure(page).count()).toBe(0);
   await expect(confirmation(page)).toBeVisible();
   await expect(page.locator('page-dashboard-consultas-cashback-pagar-confirmacao')).toHaveCount(1);
   await tap(page, 'Voltar');

@@ -78,7 +78,7 @@ test('does not show unsaved permissions as saved', async ({ page, sandbox }) => 
   sandbox.failNext('PUT userdata/updatePermission/:id', { answer: { status: 500 } });
   await tap(page, 'Atualizar permissões');
   await expect(page.locator('.toast-error, .toast-serverError').first()).toBeVisible();
-  await expect(toast(page, 'Usuário atualizado com sucesso!')).toHaveCount(0);
+  expect(await toast(page, 'Usuário atualizado com sucesso!').count()).toBe(0);
   await expect(page.getByLabel('Solicita TED')).toBeChecked();
   await tap(page, 'Atualizar permissões');
   await expect(toast(page, 'Usuário atualizado com sucesso!')).toBeVisible();

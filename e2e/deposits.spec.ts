@@ -83,7 +83,7 @@ for (const answer of ['half', 'cut'] as const) {
     sandbox.failNext(ISSUE, { done: true, answer });
     await tap(page, 'Confirmar');
     await expect(page.getByText('Ainda não recebemos a confirmação desta operação')).toBeVisible();
-    await expect(page.locator('.toast-error')).toHaveCount(0);
+    expect(await page.locator('.toast').count()).toBe(0);
     await tap(page, 'Fechar');
     await tap(page, 'Confirmar');
     await expect(page.getByText('Você já enviou esta operação')).toBeVisible();

@@ -329,7 +329,7 @@ for (const [name, failure] of [
     await signIn(page, sandbox.who('Ana'));
     await page.getByRole('button', { name: /Clique para ver/ }).click();
     await expect(page.getByText('8.540,75')).toBeVisible();
-    await expect(page.locator('.toast')).toHaveCount(0);
+    expect(await page.locator('.toast').count()).toBe(0);
     await tile(page, 'Consultas').click();
     await expect(page.getByRole('heading', { name: 'Consultas' })).toBeVisible();
   });

@@ -227,7 +227,7 @@ test('reports a payment without a response as unknown, even offline and after a 
   await button(page, 'Enviar novamente').click();
   await expect(alert).toContainText('Esta nova tentativa não foi concluída. Você não possui saldo suficiente.');
   await expect(alert).toContainText('Ainda não sabemos se a anterior foi concluída.');
-  await expect(page.locator('.toast')).toHaveCount(0);
+  expect(await page.locator('.toast').count()).toBe(0);
   expect(bank.paid()).toBe(1);
 });
 
@@ -266,7 +266,7 @@ test('pays with a receipt or not at all when "Confirmar" is tapped while the pag
   await page.waitForTimeout(2000); // long enough for a payment to begin
   const receipt = page.getByText('PIX realizado com sucesso');
   await expect(async () => expect(await receipt.count()).toBe(bank.paid())).toPass();
-  await expect(page.locator('.toast')).toHaveCount(0);
+  expect(await page.locator('.toast').count()).toBe(0);
 });
 
 test('says what is wrong with a key or an amount before the payment, and keeps the input', async ({
@@ -331,7 +331,7 @@ test('opens no payment for a key without a holder, and reports no error when the
   await expect(page.getByText('PIX realizado com sucesso')).toBeVisible();
   await (await contacts).finished();
   await page.waitForTimeout(300); // long enough for a toast
-  await expect(toast).toHaveCount(0);
+  expect(await toast.count()).toBe(0);
   expect(bank.paid()).toBe(1);
 });
 

@@ -32,7 +32,7 @@ test('copies nothing without the referral code, and loads it again on the next t
   sandbox.failNext(code, { answer: { status: 500 } });
   await tap(page, 'Copiar');
   await expect(failure).toBeVisible();
-  await expect(page.getByText('Código de indicação copiado!')).toHaveCount(0);
+  expect(await page.getByText('Código de indicação copiado!').count()).toBe(0);
   await tap(page, 'Copiar');
   await expect(page.getByText('Código de indicação copiado!')).toBeVisible();
 });

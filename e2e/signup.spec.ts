@@ -186,7 +186,7 @@ test('resumes a signup that was continued on another phone at its next open step
   customer.users[0].hasSignedIn = true;
   await fillContact(page);
   await expect(page.getByRole('alertdialog')).toContainText('Não encontramos mais este cadastro.');
-  await expect(failure(page)).toHaveCount(0); // the toast would ask the applicant to check the input
+  expect(await failure(page).count()).toBe(0); // the toast would ask the applicant to check the input
   await button(page, 'Voltar ao login').click();
   await button(page, 'Continuar').click();
   await closeToast(page, 'Envie os seus documentos para continuar.');

@@ -93,7 +93,7 @@ test('does not take the end of the session for a lost connection', async ({ page
   await button(page, 'Serviços').click();
   await button(page, 'Lista de Contatos').click();
   await expect(page.getByRole('alertdialog')).toContainText('Seu tempo de acesso expirou.');
-  await expect(failure(page)).toHaveCount(0); // the toast would say that the password is wrong
+  expect(await failure(page).count()).toBe(0); // the toast would say that the password is wrong
   await button(page, 'Entendi').click();
   for (const name of ['Opções', 'Sair da Conta', 'Sair']) await button(page, name).click();
   await expect(page.locator('page-login-01-login')).toBeVisible();

@@ -79,7 +79,7 @@ for (const way of ways) {
       await tap(page, 'Confirmar');
       await expect(page.getByText('Envio de dinheiro realizado!')).toBeVisible();
       await expect(page.getByText('10/03/2026 • 12:')).toBeVisible();
-      await expect(page.locator('.toast')).toHaveCount(0);
+      expect(await page.locator('.toast').count()).toBe(0);
       expect(sent()).toBe(1);
     });
   }
