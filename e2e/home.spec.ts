@@ -50,9 +50,11 @@ test.describe('the home menu', () => {
 
     await tile(page, 'Meu Cartão').click();
     await expect(page.getByText('Em breve, a solicitação de cartão estará disponível.')).toBeVisible();
+    const unavailable = page.getByText('Funcionalidade indisponível no momento.');
     for (const name of ['Filtro', 'Herdado']) {
       await tile(page, name).click();
-      await expect(page.getByText('Funcionalidade indisponível no momento.').last()).toBeVisible();
+      await unavailable.click(); // closes it
+      await expect(unavailable).toHaveCount(0);
     }
     await expect(page.locator('ion-nav > .ion-page')).toHaveCount(1);
   });
