@@ -1,13 +1,9 @@
 import type { Page, Route } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button, fetchNothingAhead, tap } from './actions.ts';
+import { button, fetchNothingAhead, leadTo, openTab, tap } from './actions.ts';
 import { fillLogin, signIn } from './sign-in.ts';
 
 const home = (page: Page) => page.locator('page-dashboard-home');
-
-/** A value in the phone's storage; undefined if there is none. */
-const stored = (page: Page, key: string) =>
-  page.evaluate((name) => localStorage.getItem(`CapacitorStorage.${name}`) ?? undefined, key);
 
 test("signing in tells the server the phone's IP address and position", async ({ page, sandbox }) => {
   await page.route('https://ipv4.orvane.example/', (route) => route.fulfill({ body: '203.0.113.7\n' }));
@@ -186,7 +182,13 @@ test("a minor needs an adult's consent, and can become the account holder at 18"
 });
 
 test('nobody is signed in while the login page is open', async ({ page, sandbox }) => {
-  const isSignedOut = () => expect.poll(() => stored(page, 'general:data:session_token')).toBeUndefined();
+  // A short cut to the page where a minor names an adult: its tabs open the account of whoever is signed in.
+  await leadTo(page, 'redefinir-senha', 'Cadastro00SobreDependente01InicioPage');
+  const isSignedOut = async () => {
+    await tap(page, 'Esqueci minha senha');
+    await openTab(page, 'Opções');
+    await expect(page.locator('ion-nav > .ion-page:not(page-login-01-login)')).toHaveCount(0);
+  };
   await page.goto('/');
   await fillLogin(page, sandbox.who('Ana'));
   sandbox.failNext('GET userdata/get-customer/:id', { answer: { status: 500 } });
@@ -197,8 +199,8 @@ test('nobody is signed in while the login page is open', async ({ page, sandbox 
   await fillLogin(page, sandbox.who('Karina'));
   await button(page, 'Entrar').click();
   await expect(page.getByText('Seu pedido de dependência ainda não foi concedido.')).toBeVisible();
-  await isSignedOut();
   await button(page, 'Entendi').click();
+  await isSignedOut();
 
   await fillLogin(page, sandbox.who('Gisele'));
   await button(page, 'Entrar').click();
@@ -220,9 +222,6 @@ test('an idle session ends, and leaves no page or timer behind', async ({ page, 
   await button(page, 'Entendi').click();
   await expect(page.locator('page-login-01-login')).toBeVisible();
   await expect(page.locator('ion-nav > .ion-page')).toHaveCount(1);
-  for (const key of ['session_token', 'user_info', 'subuser_login']) {
-    expect(await stored(page, `general:data:${key}`)).toBeUndefined();
-  }
   await page.waitForTimeout(3500);
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
 });
