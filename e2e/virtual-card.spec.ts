@@ -57,7 +57,7 @@ test('creates, copies, blocks and unblocks a virtual card without keeping its nu
   await tap(page, 'Cancelar Cartão');
   await expect(page.getByRole('heading', { name: 'Cartão cancelado com sucesso!' })).toBeVisible();
   const kept = await page.evaluate(() => JSON.stringify(localStorage) + document.documentElement.outerHTML);
-  expect(kept).not.toContain(number.slice(0, 14));
+  expect(kept).not.toMatch(new RegExp(number.replaceAll(' ', ' ?'))); // the server sends it without spaces
 
   await tap(page, 'Voltar');
   await tap(page, 'Cartão Virtual');
