@@ -188,7 +188,8 @@ function quote(state: State, text: string): { bill: Bill; due: number | null; to
   const bill = boleto ? billOf(state, boleto) : state.bills.find(matches);
   if (!bill || bill.isUnknown) throw new Refusal(422, 'Billet not registered or already paid');
   const orders = state.orders.filter((order) => order.bill && matches(order.bill));
-  if (orders.some(({ status }) => status === 'paid')) throw new Refusal(422, 'Billet has been paid');
+  const isPaid = (boleto && boleto.status !== 'pending') || orders.some(({ status }) => status === 'paid');
+  if (isPaid) throw new Refusal(422, 'Billet has been paid');
   if (orders.some(({ status }) => status === 'scheduled')) throw new Refusal(422, 'The billet is already registered.');
 
   const { amount, dueDate, discount = 0, fine = 0, interest = 0 } = bill;

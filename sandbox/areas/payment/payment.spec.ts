@@ -53,13 +53,15 @@ it('has a bill of every kind, each with a valid digitable line', async () => {
 });
 
 it('accepts only an amount that the bill allows, and only one payment', async () => {
-  const { line, pay, balance, find } = await setUpBills();
+  const { state, line, pay, balance, find } = await setUpBills();
   const before = balance();
   const part = line('may be paid in part');
   expect([await pay(part, 310.49), await pay(part, 2480.91), await pay(line('plain'), 379)]).toEqual([400, 400, 400]);
   expect([await pay(part, 310.5), await pay(line('with a discount'), 108)]).toEqual([200, 200]);
   expect(balance()).toBe(before - 418_50);
-  expect((await find(part)).data.message).toBe('Billet has been paid');
+  const paidElsewhere = state.boletos.filter(({ status }) => status !== 'pending');
+  for (const { digitableLine } of [{ digitableLine: part }, ...paidElsewhere])
+    expect((await find(digitableLine)).data.message).toBe('Billet has been paid');
 });
 
 it('pays a scheduled bill on the next business day, unless it was canceled', async () => {
