@@ -175,7 +175,7 @@ export const SEEDS: Record<string, Seed[]> = {
     {
       name: 'Vera Assis Couto',
       cpf: '11111102120',
-      use: 'buys at shops: money, cashback; a card in use, and virtual ones',
+      use: 'buys at shops: money, cashback; a card in use',
       money: 1_200_00,
       cashback: 80_00,
       pixKeys: ['CPF'],
