@@ -13,6 +13,7 @@ export type Kind =
   | 'cashback-redemption'
   | 'cashback-to-cashback'
   | 'internal-transfer'
+  | 'payroll'
   | 'phone-insurance'
   | 'pix-credit'
   | 'pix-transfer'

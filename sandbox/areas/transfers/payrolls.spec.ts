@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { balanceOf } from '../../ledger.ts';
+import { usageOf } from '../../tariffs.ts';
 import { setUp } from '../../testing.ts';
 import { addPayroll } from './payrolls.ts';
 
@@ -24,16 +25,18 @@ async function setUpPayrolls(people: number) {
       status,
       credentials,
     }));
-  return { ids: payroll.payments.map(({ id }) => id), list, decide, balance: () => balanceOf(state, customer) };
+  const balance = () => balanceOf(state, customer);
+  const transferredToday = () => usageOf(state, customer, 'internal-transfer').today;
+  return { ids: payroll.payments.map(({ id }) => id), list, decide, balance, transferredToday };
 }
 
-it('pays approved payments once, and leaves the rest waiting', async () => {
-  const { ids, list, decide, balance } = await setUpPayrolls(2000);
+it('pays approved payments once, outside the daily maximum for transfers, and leaves the rest waiting', async () => {
+  const { ids, list, decide, balance, transferredToday } = await setUpPayrolls(2000);
   const before = balance();
   expect((await decide(ids.slice(1), 'accepted')).status).toBe(200);
   expect(balance()).toBe(before - 1999 * 10_00);
   expect((await decide(ids, 'accepted')).status).toBe(404);
-  expect(balance()).toBe(before - 1999 * 10_00);
+  expect([balance(), transferredToday()]).toEqual([before - 1999 * 10_00, 0]);
   const [waiting] = await list({ status: 'waiting' });
   expect(waiting.records.map(({ id }) => id)).toEqual([ids[0]]);
   const [accepted] = await list({ status: 'accepted', startDate: '2026-03-10', endDate: '2026-03-11' });

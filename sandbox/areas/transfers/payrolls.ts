@@ -103,7 +103,7 @@ export function decidePayments(
         ({ cpf, cnpj, arrangementId }) => (cnpj ?? cpf) === document && arrangementId === customer.arrangementId,
       );
       const to = account ? { customer: account } : { name };
-      moveMoney(state, { kind: 'internal-transfer', amount, from: { customer }, to });
+      moveMoney(state, { kind: 'payroll', amount, from: { customer }, to });
     }
   }
   for (const payment of chosen) {
