@@ -29,8 +29,8 @@ export interface Order {
   sms?: SmsDetails;
   bill?: BillDetails;
   at: number;
-  /** The day on which the money leaves, as "YYYY-MM-DD". */
-  day: string;
+  /** The day on which the money leaves, as "YYYY-MM-DD". Only set for scheduled orders. */
+  day?: string;
   /** A scheduled order that cannot be paid on its day becomes "canceled". */
   status: 'requested' | 'refused' | 'scheduled' | 'canceled' | 'paid';
   transfer?: Transfer;
@@ -43,7 +43,7 @@ type Wish = Omit<Order, 'id' | 'at' | 'day' | 'status' | 'transfer' | 'decision'
 /** Takes an order, and pays it at once if its desk is open. With `asks`, it waits for the holder's decision. */
 export function place(state: State, wish: Wish, { forApproval = false } = {}): Order {
   checkCustomer(wish.payer);
-  const order: Order = { ...wish, id: randomUUID(), at: state.now(), day: localDay(state.now()), status: 'requested' };
+  const order: Order = { ...wish, id: randomUUID(), at: state.now(), status: 'requested' };
   if (!forApproval) send(state, order);
   state.orders.push(order);
   return order;
@@ -99,7 +99,7 @@ const TWO_DAYS = 48 * 60 * 60_000;
 export function settleOrders(state: State) {
   for (const order of state.orders) {
     const { status, day, desk, payer, sms, transfer, amount, kind } = order;
-    if (status === 'scheduled' && day <= localDay(state.now()) && clearing(state, payer, desk!).isOpen) {
+    if (status === 'scheduled' && day! <= localDay(state.now()) && clearing(state, payer, desk!).isOpen) {
       try {
         pay(state, order);
       } catch (error) {

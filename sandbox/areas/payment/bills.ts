@@ -133,7 +133,7 @@ export function bills(on: On) {
     const list = (status: Order['status']) =>
       billsOf(state, customer, status)
         // By the day on which the order was placed, not the one it is scheduled for.
-        .filter(({ at, day }) => isScheduledIn(query, at) && (status !== 'paid' || day > localDay(at)))
+        .filter(({ at, day }) => isScheduledIn(query, at) && day)
         .map(({ id, amount, to, day, bill, description }) => ({
           id,
           amount: toReais(amount),

@@ -48,7 +48,7 @@ it.each([
   ['before hours', '2026-03-10T07:59:00-03:00', '2026-03-10T08:00:00-03:00'],
   ['on Friday evening', '2026-03-13T20:00:00-03:00', '2026-03-16T08:00:00-03:00'],
   ['on a holiday before a weekend', '2026-05-01T12:00:00-03:00', '2026-05-04T08:00:00-03:00'],
-])('pays a TED ordered %s as soon as transfers are open', async (_, now, paidAt) => {
+])('pays a TED ordered %s as soon as transfers are open, and lists it if it was scheduled', async (_, now, paidAt) => {
   const { state, clock, balance, withToken } = await setUpTransfers('Vera');
   clock.now = Date.parse(now);
   const send = await withToken('Vera');
@@ -65,6 +65,8 @@ it.each([
   }
   expect(balance()).toBe(before - 103_50);
   expect(state.orders.at(-1)!.status).toBe('paid');
+  const schedules = await send('GET transfers/customer-external-transfers?startDate=2026-03-01&endDate=2026-06-01');
+  expect(schedules.data.paidTransfers).toHaveLength(paidAt ? 1 : 0);
 });
 
 it('never pays a canceled TED, nor the same one twice a day', async () => {

@@ -200,13 +200,13 @@ export function transfers(on: On) {
 
   on('GET transfers/customer-external-transfers', { query: period }, ({ state, customer, query }) => {
     const scheduled = state.orders.filter(
-      ({ payer, ted, at, day, status }) =>
+      ({ payer, ted, at, day }) =>
         payer === customer &&
         ted &&
         // By the day of the order, not that of the payment.
         isScheduledIn(query, at) &&
         // A TED that went out at once was never scheduled.
-        (status !== 'paid' || day > localDay(at)),
+        day,
     );
     const list = (status: Order['status']) => scheduled.filter((order) => order.status === status).map(scheduleOf);
     return { scheduledTransfers: list('scheduled'), paidTransfers: list('paid'), canceledTransfers: list('canceled') };
