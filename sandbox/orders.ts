@@ -4,7 +4,7 @@ import { markPaid } from './areas/boleto/boleto.ts';
 import type { SmsDetails, TedDetails } from './areas/transfers/transfers.ts';
 import { clearing, type Desk } from './business-days.ts';
 import { localDay } from './dates.ts';
-import { moveMoney, toCents, type Side, type Transfer } from './ledger.ts';
+import { moveMoney, nameOf, toCents, type Side, type Transfer } from './ledger.ts';
 import type { Kind } from './partners.ts';
 import { Refusal } from './refusal.ts';
 import type { Customer, State, User } from './state.ts';
@@ -95,7 +95,7 @@ function pay(state: State, order: Order) {
 
 const TWO_DAYS = 48 * 60 * 60_000;
 
-/** Catches up with the clock: pays scheduled orders, and returns SMS transfers that nobody has claimed. */
+/** Catches up with the clock: pays scheduled orders, and completes or returns SMS transfers. */
 export function settleOrders(state: State) {
   for (const order of state.orders) {
     const { status, day, desk, payer, sms, transfer, amount, kind } = order;
@@ -107,9 +107,13 @@ export function settleOrders(state: State) {
         order.status = 'canceled';
       }
     }
-    if (sms && !sms.isReturned && transfer!.at + TWO_DAYS <= state.now()) {
-      sms.isReturned = true;
-      moveMoney(state, { kind, amount, from: { name: `Estorno - ${sms.name}` }, to: { customer: payer } });
-    }
+    if (!sms || sms.isSettled) continue;
+    const receiver = state.customers.find(
+      ({ cpf, cnpj, arrangementId }) => (cnpj ?? cpf) === sms.document && arrangementId === payer.arrangementId,
+    );
+    if (!receiver && transfer!.at + TWO_DAYS > state.now()) continue;
+    sms.isSettled = true;
+    const name = receiver ? nameOf(payer) : `Estorno - ${sms.name}`;
+    moveMoney(state, { kind, amount, from: { name }, to: { customer: receiver ?? payer } });
   }
 }

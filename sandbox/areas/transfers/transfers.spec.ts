@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { newCustomer } from '../../accounts.ts';
 import { balanceOf } from '../../ledger.ts';
 import { setUp } from '../../testing.ts';
 
@@ -116,8 +117,8 @@ it('lets an invited user cancel a scheduled TED only with the permission to send
   expect([await cancel('Sérgio'), await cancel('Vitória')]).toEqual([403, 200]);
 });
 
-it('returns an SMS transfer once, if nobody has claimed it for two days', async () => {
-  const { clock, balance, send } = await setUpTransfers('Ana');
+it('returns an SMS transfer once, unless the receiver opens an account within two days', async () => {
+  const { state, clock, balance, send } = await setUpTransfers('Ana');
   const before = balance();
   const sms = {
     password,
@@ -133,6 +134,15 @@ it('returns an SMS transfer once, if nobody has claimed it for two days', async 
     clock.now += hours * HOUR;
     await send('GET userdata/balance');
     expect(balance()).toBe(before);
+  }
+
+  await send('POST transfers/sms', { ...sms, now: undefined });
+  const lucia = newCustomer(state.partners[0], sms.document, sms.name);
+  state.customers.push(lucia);
+  for (const hours of [1, 49]) {
+    clock.now += hours * HOUR;
+    await send('GET userdata/balance');
+    expect([balance(), balanceOf(state, lucia)]).toEqual([before - 50_00, 50_00]);
   }
 });
 

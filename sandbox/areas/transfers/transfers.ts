@@ -27,12 +27,13 @@ const bank = z.strictObject({
 /** The account at another bank that gets the money. */
 export type TedDetails = z.output<typeof bank>;
 
-/** The receiver, who is asked to open an account. The sandbox never pays them: the money returns after two days. */
+/** The receiver, who gets the money by opening an account within two days. Otherwise it returns. */
 export interface SmsDetails {
   document: string;
   name: string;
   phone: string;
-  isReturned?: boolean;
+  /** The money has reached the receiver, or returned. */
+  isSettled?: boolean;
 }
 
 const signed = { password: sixDigits, now };
