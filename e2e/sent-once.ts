@@ -45,25 +45,25 @@ export function sendsOnce(test: Test, operation: Operation) {
       if (!closes) await password(page).fill(PASSWORD);
     });
 
-    test('on a double tap, and leaves no way back to the form', async ({ page, sent }) => {
+    test('on a double tap, and leaves no way back to the form', async ({ page, sandbox }) => {
       await button(page, confirm).dblclick();
       await expect(outcome(page)).toBeVisible();
       if (closes) await tap(page, closes);
       await tap(page, 'Voltar');
       await expect(page.locator('ion-nav > .ion-page')).toHaveCount(left);
-      expect(sent()).toBe(1);
+      expect(sandbox.received(call)).toBe(1);
     });
 
-    test('when the response is late', async ({ page, sandbox, sent }) => {
+    test('when the response is late', async ({ page, sandbox }) => {
       sandbox.failNext(call, { done: true, delay: 2500 });
       await tap(page, confirm);
       // Before the request is sent, the customer can still go back.
-      await expect.poll(sent).toBe(1);
+      await expect.poll(() => sandbox.received(call)).toBe(1);
       await expect(page.getByRole('status', { name: 'Carregando' })).toBeVisible();
       await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
       await button(page, confirm).click({ force: true });
       await expect(outcome(page)).toBeVisible();
-      expect(sent()).toBe(1);
+      expect(sandbox.received(call)).toBe(1);
     });
 
     for (const [name, lost] of Object.entries({
@@ -73,7 +73,7 @@ export function sendsOnce(test: Test, operation: Operation) {
       'no answer in time': { delay: 4000 },
       'a fault of the server': { answer: { status: 500 } },
     } as const)) {
-      test(`reports an unknown outcome after ${name}, and asks before repeating`, async ({ page, sandbox, sent }) => {
+      test(`reports an unknown outcome after ${name}, and asks before repeating`, async ({ page, sandbox }) => {
         // Shortens the timeout of requests from one minute to three seconds.
         await page.evaluate(() => {
           const wait = AbortSignal.timeout.bind(AbortSignal);
@@ -88,7 +88,7 @@ export function sendsOnce(test: Test, operation: Operation) {
         await alert(page).getByRole('button').last().click();
         await tap(page, confirm);
         await expect(alert(page)).toContainText('Você já enviou esta operação');
-        expect(sent()).toBe(1);
+        expect(sandbox.received(call)).toBe(1);
       });
     }
 

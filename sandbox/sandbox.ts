@@ -25,6 +25,7 @@ export function createSandbox({ now = Date.now, log = console.log as (line: stri
   const state = createState(now, log);
   const api = new Hono().basePath(API);
   const failures = new Map<RequestName, Failure[]>();
+  const received: RequestName[] = [];
   /** Requests that the app should never have sent, and faults of the sandbox itself. */
   const mistakes: string[] = [];
 
@@ -32,6 +33,7 @@ export function createSandbox({ now = Date.now, log = console.log as (line: stri
     const [method, path] = request.split(' ');
     failures.set(request, []);
     api.on(method, path, async (c) => {
+      received.push(request);
       settleOrders(state);
       settleCashIns(state);
       settleReviews(state);
@@ -72,6 +74,9 @@ export function createSandbox({ now = Date.now, log = console.log as (line: stri
     mistakes,
     fetch,
     who: (firstName: string) => who(state, firstName),
+
+    /** How many requests for an operation have arrived, also those that were refused. */
+    received: (request: RequestName) => received.filter((name) => name === request).length,
 
     /** Spoils the next response to an operation, by its registered name: `failNext('POST pix/transfer/v2', …)`. */
     failNext(request: RequestName, failure: Failure) {
