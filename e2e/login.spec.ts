@@ -143,7 +143,7 @@ test('a double tap signs in once, even if the server is slow', async ({ page, sa
   await button(page, 'Entrar').dblclick();
   await page.keyboard.press('Enter');
   await expect(button(page, 'Não habilitar')).toBeVisible();
-  expect(sandbox.state.sessions.size).toBe(1);
+  expect(sandbox.received('POST userdata/login')).toBe(1);
 });
 
 for (const [name, element] of [
