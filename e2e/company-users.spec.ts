@@ -26,15 +26,13 @@ async function fillForm(page: Page) {
 }
 
 test('invites a user without any permissions, and then grants some', async ({ page, sandbox }) => {
-  const { customer } = sandbox.who('Paulo');
-  const before = customer.users.length;
   await page.getByLabel('Pesquisar').fill('renata');
   await tap(page, 'Cadastrar novo');
   await fillForm(page);
   await button(page, 'Salvar usuário').dblclick();
   await expect(toast(page, 'Usuário cadastrado com sucesso!')).toBeVisible();
   await expect(button(page, 'Inês Faria Lobo')).toBeVisible();
-  expect(customer.users).toHaveLength(before + 1);
+  expect(sandbox.received('POST userdata/invite-pj-customer')).toBe(1);
 
   const { user } = sandbox.who('Inês');
   const rights = () => user.permissions.filter(({ value }) => value).map(({ name }) => name);
