@@ -224,6 +224,7 @@ test('requests the cancellation of an insurance once, and lists it as pending', 
   await expect(page.getByText('Cancelamento solicitado com sucesso.')).toBeVisible();
   const policy = page.locator('.list > div').filter({ hasText: 'Aurora 5 Pro' });
   await expect(policy).toContainText('Pendente');
+  expect(sandbox.received('POST userdata/insurance/cancel-policy')).toBe(1);
   expect(sandbox.who('Ana').customer.phoneInsurance.policies[1]).toMatchObject({ reason: 'Vendi o aparelho.' });
 });
 
