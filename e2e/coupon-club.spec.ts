@@ -70,9 +70,9 @@ test('an online coupon has a code to copy and an address to open', async ({ page
   await tap(page, 'Copiar');
   await expect(page.getByText('Codigo copiado com sucesso!')).toBeVisible();
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('PRIMEIRA20');
-  const [shop] = await Promise.all([context.waitForEvent('page'), tap(page, 'Ir para a loja')]);
-  expect(shop.url()).toMatch(/^(https:\/\/loja-102\.example|chrome-error|about:blank)/);
-  await shop.close();
+  const shop = context.waitForEvent('request', (request) => request.url() === 'https://loja-102.example/ofertas');
+  await tap(page, 'Ir para a loja');
+  await shop;
   await tap(page, 'Voltar');
   await tap(page, 'Resgatar: Frete grátis');
   await expect(button(page, 'Ir para a loja')).toBeVisible();
