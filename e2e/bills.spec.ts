@@ -452,13 +452,19 @@ test.describe("in a company's account", () => {
 });
 
 test('keeps the camera closed if access is granted after the customer left the page', async ({ page, bills: _ }) => {
-  await page.evaluate(() => {
-    const { mediaDevices } = navigator;
-    const ask = mediaDevices.getUserMedia.bind(mediaDevices);
-    const allowed = new Promise((resolve) => document.addEventListener('allow', resolve));
-    mediaDevices.getUserMedia = (wishes) => allowed.then(() => ask(wishes));
-  });
+  const asked = page.evaluate(
+    () =>
+      new Promise<void>((resolve) => {
+        navigator.mediaDevices.getUserMedia = async () => {
+          resolve();
+          await new Promise((allow) => document.addEventListener('allow', allow));
+          // An empty picture, because the camera closes once it has read a code.
+          return document.createElement('canvas').captureStream();
+        };
+      }),
+  );
   await tap(page, 'Leitor de código de barras');
+  await asked;
   await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
   await expect(button(page, 'Pagar Contas')).toBeVisible();
   await page.evaluate(() => document.dispatchEvent(new Event('allow')));
