@@ -139,7 +139,8 @@ test('without a soft token or a Pix key the page says what is missing', async ({
 });
 
 test('a tap waits for the status of the documents, and opens nothing without them', async ({ page, sandbox }) => {
-  sandbox.failNext('GET signup/user-signup/stage/:document', { delay: 1500 });
+  // The home page asks first.
+  for (let times = 0; times < 2; times++) sandbox.failNext('GET signup/user-signup/stage/:document', { delay: 1500 });
   await openDeposits(page, sandbox, 'Otávio');
   await tap(page, 'Emitir Boleto Bancário');
   await expect(page.getByRole('alertdialog')).toContainText('Sua conta ainda está em processo de aprovação');
