@@ -98,7 +98,7 @@ test.describe(() => {
   });
 
   sendsOnce(test, {
-    way: 'a new card PIN',
+    title: 'a new card PIN',
     call: 'POST creditcard/password/changepassword',
     open: async (page) => {
       await typeCode(page, code);
@@ -108,7 +108,7 @@ test.describe(() => {
     },
     confirm: 'Atualizar Senha',
     done: DONE,
-    insufficientFunds: 'Por favor, verifique os dados informados e tente novamente.',
+    refusalMessage: 'Por favor, verifique os dados informados e tente novamente.',
     refusal: { status: 400 },
   });
 });

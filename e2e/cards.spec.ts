@@ -262,7 +262,7 @@ const asking = test.extend<Sent>({
   },
 });
 sendsOnce(asking, {
-  way: 'a request for a card',
+  title: 'a request for a card',
   call: 'POST userdata/request-card',
   open: async (page) => {
     await tap(page, 'Solicitar Novo Cartão');
@@ -270,7 +270,7 @@ sendsOnce(asking, {
   },
   confirm: 'Confirmar',
   done: 'Solicitação efetuada com sucesso!',
-  insufficientFunds: 'Você não possui saldo suficiente.',
+  refusalMessage: 'Você não possui saldo suficiente.',
   left: 2,
 });
 
@@ -281,7 +281,7 @@ const activating = test.extend<Sent>({
   },
 });
 sendsOnce(activating, {
-  way: 'an activation',
+  title: 'an activation',
   call: 'POST userdata/card/active',
   open: async (page) => {
     await tap(page, 'Ativar Cartão');
@@ -293,7 +293,7 @@ sendsOnce(activating, {
   done: 'Habilitação do cartão e cadastro de senha realizados com sucesso!',
   label: 'Senha do aplicativo',
   refusal: { status: 404 },
-  insufficientFunds: 'O cartão informado é inválido.',
+  refusalMessage: 'O cartão informado é inválido.',
 });
 
 test.describe('in the edition for companies', () => {

@@ -54,27 +54,27 @@ async function withdraw(page: Page, digits = '5000') {
   await tap(page, 'Confirmar');
 }
 
-const insufficientFunds = 'Você não possui saldo suficiente.';
+const refusalMessage = 'Você não possui saldo suficiente.';
 const password = 'Senha de 6 dígitos numéricos';
 
 sendsOnce(test, {
-  way: 'a purchase of cashback',
+  title: 'a purchase of cashback',
   call: 'POST transfers/cashback-transfers',
   open: buy,
   confirm: 'Continuar',
   done: 'Seu pagamento foi efetuado com sucesso!',
   label: password,
-  insufficientFunds,
+  refusalMessage,
   left: 3,
 });
 
 sendsOnce(test, {
-  way: 'a withdrawal',
+  title: 'a withdrawal',
   call: 'POST transfers/withdraw-cashback',
   open: withdraw,
   confirm: 'Confirmar',
   done: 'Resgate de Cash-Back realizado!',
-  insufficientFunds,
+  refusalMessage,
   left: 3,
 });
 

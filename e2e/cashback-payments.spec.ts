@@ -59,7 +59,7 @@ async function pay(page: Page) {
 }
 
 sendsOnce(test, {
-  way: 'a payment with cashback',
+  title: 'a payment with cashback',
   call: 'POST transfers/cashback-payment-to-wallet',
   open: async (page) => {
     await openCodeField(page);
@@ -70,12 +70,12 @@ sendsOnce(test, {
   confirm: 'Continuar',
   done: DONE,
   label: 'Senha de 6 dígitos numéricos',
-  insufficientFunds: 'Você não possui saldo suficiente.',
+  refusalMessage: 'Você não possui saldo suficiente.',
   left: 3,
 });
 
 sendsOnce(test, {
-  way: 'a transfer of cashback',
+  title: 'a transfer of cashback',
   call: 'POST transfers/cashback-transfers',
   open: async (page) => {
     await tap(page, 'Transferir Cashback');
@@ -88,7 +88,7 @@ sendsOnce(test, {
   confirm: 'Transferir',
   done: DONE,
   label: 'Senha com 6 dígitos numéricos',
-  insufficientFunds: 'Você não possui saldo suficiente.',
+  refusalMessage: 'Você não possui saldo suficiente.',
   left: 3,
 });
 

@@ -146,12 +146,12 @@ async function fillAmount(page: Page) {
 }
 
 sendsOnce(test, {
-  way: 'a charge to the credit card',
+  title: 'a charge to the credit card',
   call: 'POST creditcard/cash-in',
   open: fillAmount,
   confirm: 'Confirmar',
   done: 'Comprovante de Solicitação do Serviço de Cash-in por cartão de crédito',
-  insufficientFunds: 'Você não possui saldo suficiente.',
+  refusalMessage: 'Você não possui saldo suficiente.',
 });
 
 test('shows the charge on the receipt, and starts the next one with an empty form', async ({ page, sent }) => {

@@ -30,12 +30,12 @@ async function open(page: Page) {
 }
 
 sendsOnce(test, {
-  way: 'a donation',
+  title: 'a donation',
   call: 'POST transfers/internal',
   open,
   confirm: 'Confirmar',
   done: 'Transferência do Bem realizada! Obrigado!',
-  insufficientFunds: 'Você não possui saldo suficiente.',
+  refusalMessage: 'Você não possui saldo suficiente.',
 });
 
 test('a donation goes to the institution chosen last, and ends with a receipt', async ({ page, sandbox, sent }) => {

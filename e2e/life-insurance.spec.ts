@@ -69,7 +69,7 @@ async function answer(page: Page, yes: boolean, ...details: string[]) {
 }
 
 sendsOnce(test, {
-  way: 'a life insurance',
+  title: 'a life insurance',
   call: 'POST customs/mag/proposal',
   open: async (page) => {
     await quote(page);
@@ -81,7 +81,7 @@ sendsOnce(test, {
   label: 'Senha com 6 dígitos numéricos',
   confirm: 'ENVIAR PROPOSTA',
   done: 'Parabéns pela compra do seu serviço!',
-  insufficientFunds: 'Você não possui saldo suficiente.',
+  refusalMessage: 'Você não possui saldo suficiente.',
   left: 4,
 });
 

@@ -182,7 +182,7 @@ test("a minor needs an adult's consent, and can become the account holder at 18"
 });
 
 test('nobody is signed in while the login page is open', async ({ page, sandbox }) => {
-  // A short cut to the page where a minor names an adult: its tabs open the account of whoever is signed in.
+  // A shortcut to the page where a minor names an adult: its tabs open the account of whoever is signed in.
   await leadTo(page, 'redefinir-senha', 'Cadastro00SobreDependente01InicioPage');
   const isSignedOut = async () => {
     await tap(page, 'Esqueci minha senha');

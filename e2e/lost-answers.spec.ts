@@ -5,7 +5,7 @@ import { PASSWORD } from './sent-once.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
 interface Way {
-  way: string;
+  title: string;
   call: `POST ${string}`;
   confirm: string;
   look: string;
@@ -20,7 +20,7 @@ interface Way {
 
 const ways: Way[] = [
   {
-    way: 'a Pix',
+    title: 'a Pix',
     call: 'POST pix/transfer/v2',
     confirm: 'Confirmar',
     look: 'Ver extrato',
@@ -35,7 +35,7 @@ const ways: Way[] = [
     },
   },
   {
-    way: 'a transfer',
+    title: 'a transfer',
     call: 'POST transfers/internal',
     confirm: 'Confirmar',
     look: 'Ver extrato',
@@ -50,7 +50,7 @@ const ways: Way[] = [
     },
   },
   {
-    way: 'a purchase',
+    title: 'a purchase',
     call: 'POST transfers/buy-sell',
     confirm: 'Continuar',
     look: 'Ver compras',
@@ -73,7 +73,7 @@ const ways: Way[] = [
     },
   },
   {
-    way: 'a purchase of cashback',
+    title: 'a purchase of cashback',
     call: 'POST transfers/cashback-transfers',
     confirm: 'Continuar',
     look: 'Ver extrato',
@@ -88,7 +88,7 @@ const ways: Way[] = [
   },
 ];
 
-for (const { way, call, confirm, look, shown, hasTab, hasFilter, open } of ways) {
+for (const { title, call, confirm, look, shown, hasTab, hasFilter, open } of ways) {
   const send = async (page: Page) => {
     await open(page);
     await page.getByLabel(/Digite sua senha|Senha (com|de) 6 dígitos/).fill(PASSWORD);
@@ -101,7 +101,7 @@ for (const { way, call, confirm, look, shown, hasTab, hasFilter, open } of ways)
     await expect(list.locator('[aria-pressed=true]')).toHaveCount(hasTab ? 1 : 0);
   };
 
-  test.describe(way, () => {
+  test.describe(title, () => {
     test.beforeEach(async ({ page, sandbox }) => {
       const tile = (title: string, key: string) => ({ title, key });
       sandbox.state.partners[0].menu = [

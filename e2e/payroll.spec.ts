@@ -36,12 +36,12 @@ async function search(page: Page, fields: Record<string, string>) {
 }
 
 sendsOnce(test, {
-  way: 'a payroll',
+  title: 'a payroll',
   call: 'PUT transfers/approval-payroll',
   open,
   confirm: APPROVE,
   done: 'As transações estão sendo processadas!',
-  insufficientFunds: 'Você não possui saldo suficente para aprovar os registros selecionados.',
+  refusalMessage: 'Você não possui saldo suficente para aprovar os registros selecionados.',
   refusal: { status: 404, message: 'not enought balance.' },
   closes: 'Entendi',
 });

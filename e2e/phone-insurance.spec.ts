@@ -58,7 +58,7 @@ async function accept(page: Page) {
 }
 
 sendsOnce(test, {
-  way: 'a phone insurance',
+  title: 'a phone insurance',
   call: 'POST userdata/insurance/perform-insurance',
   open: async (page) => {
     await quote(page, 'Proteção simples');
@@ -67,7 +67,7 @@ sendsOnce(test, {
   },
   confirm: 'Confirmar',
   done: 'Parabéns pela compra do seu seguro!',
-  insufficientFunds: 'Você não possui saldo suficiente para ativar seu seguro.',
+  refusalMessage: 'Você não possui saldo suficiente para ativar seu seguro.',
   refusal: { status: 400, message: 'Insuficient founds in wallet for insurance' },
   label: 'Senha com 6 dígitos numéricos',
   left: 4,

@@ -63,7 +63,7 @@ async function paste(page: Page, text: string) {
 /** The ways to pay. `open` leads to the last page, where only the password is missing. */
 const ways = [
   {
-    way: 'by key',
+    title: 'a Pix by key',
     opener: 'Meu Ambiente PIX',
     confirm: 'Confirmar',
     open: async (page: Page, _bank: Bank, key = 'Lucia@example.com') => {
@@ -75,7 +75,7 @@ const ways = [
     },
   },
   {
-    way: 'by a scanned code',
+    title: 'a Pix by a scanned code',
     opener: 'Pagamento com QRCode PIX',
     confirm: 'Confirmar',
     open: async (page: Page, { code }: Bank) => {
@@ -84,13 +84,13 @@ const ways = [
     },
   },
   {
-    way: 'by a scanned charge',
+    title: 'a Pix by a scanned charge',
     opener: 'Pagamento com QRCode PIX',
     confirm: 'Confirmar',
     open: (page: Page, { code }: Bank) => scan(page, code('a charge with interest')),
   },
   {
-    way: 'by a pasted code',
+    title: 'a Pix by a pasted code',
     opener: 'Pagar com PIX',
     confirm: 'Prosseguir',
     open: async (page: Page, { code }: Bank) => {
@@ -101,8 +101,8 @@ const ways = [
   },
 ];
 
-for (const { way, opener, confirm, open } of ways) {
-  test.describe(way, () => {
+for (const { title, opener, confirm, open } of ways) {
+  test.describe(title, () => {
     const receipt = (page: Page) => page.getByText('PIX realizado com sucesso');
 
     test.beforeEach(async ({ page, bank }) => {

@@ -72,7 +72,7 @@ async function confirm(page: Page) {
 }
 
 sendsOnce(test, {
-  way: 'a purchase',
+  title: 'a purchase',
   call: 'POST transfers/buy-sell',
   open: async (page) => {
     await findShop(page, QUESIA);
@@ -84,7 +84,7 @@ sendsOnce(test, {
   },
   confirm: 'Continuar',
   done: 'Tudo certo!',
-  insufficientFunds: 'Você não possui saldo suficiente.',
+  refusalMessage: 'Você não possui saldo suficiente.',
   label: 'Senha de 6 dígitos numéricos',
   left: 2,
 });

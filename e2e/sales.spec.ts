@@ -37,7 +37,7 @@ function balances({ state, who }: Sandbox) {
 }
 
 sendsOnce(test, {
-  way: 'the approval of a sale',
+  title: 'the approval of a sale',
   call: 'POST transfers/buy-sell/approved',
   label: 'Senha de 6 dígitos numéricos',
   open: async (page) => {
@@ -47,7 +47,7 @@ sendsOnce(test, {
   },
   confirm: 'Confirmar',
   done: 'Aprovações Pendentes',
-  insufficientFunds: 'Você não possui saldo suficiente.',
+  refusalMessage: 'Você não possui saldo suficiente.',
 });
 
 test('lets a merchant approve or refuse a sale, and moves the money only then', async ({ page, sandbox }) => {

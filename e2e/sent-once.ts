@@ -13,16 +13,16 @@ type Test = ReturnType<typeof base.extend<Sent>>;
 
 interface Operation {
   /** Names the operation in the titles of its tests. */
-  way: string;
+  title: string;
   call: RequestName;
   /** Leads to the operation's last page, where only the password is missing. */
   open: (page: Page) => Promise<void>;
   confirm: string | RegExp;
   /** The heading of the page that follows a success. */
   done: string;
-  /** The message for an insufficient balance. */
-  insufficientFunds: string;
-  /** The server's refusal for an insufficient balance. */
+  /** The message that the app shows for `refusal`. */
+  refusalMessage: string;
+  /** How the server refuses the operation: by default, for an insufficient balance. */
   refusal?: { status: number; message?: string };
   /** For an operation without a password: the button that closes the alert with the outcome. */
   closes?: string;
@@ -34,12 +34,12 @@ interface Operation {
 
 /** Tests that an operation happens once, and is never reported otherwise, whatever the customer and the network do. */
 export function sendsOnce(test: Test, operation: Operation) {
-  const { way, call, open, confirm, done, insufficientFunds, refusal = { status: 412 }, closes } = operation;
+  const { title, call, open, confirm, done, refusalMessage, refusal = { status: 412 }, closes } = operation;
   const { label = 'Digite sua senha', left = 1 } = operation;
   const password = (page: Page) => page.getByLabel(label);
   const outcome = (page: Page) => page.getByRole('heading', { name: done });
 
-  test.describe(`sends once: ${way}`, () => {
+  test.describe(`sends once: ${title}`, () => {
     test.beforeEach(async ({ page, sent: _ }) => {
       await open(page);
       if (!closes) await password(page).fill(PASSWORD);
@@ -101,7 +101,7 @@ export function sendsOnce(test: Test, operation: Operation) {
       }
       sandbox.failNext(call, { answer: refusal });
       await tap(page, confirm);
-      await expect(failure(page)).toHaveText(insufficientFunds);
+      await expect(failure(page)).toHaveText(refusalMessage);
       expect(sent()).toBe(0);
 
       await tap(page, confirm);

@@ -35,7 +35,7 @@ async function fillForm(page: Page) {
 }
 
 sendsOnce(test, {
-  way: 'by SMS',
+  title: 'a transfer by SMS',
   call: 'POST transfers/sms',
   open: async (page) => {
     await openForm(page);
@@ -43,7 +43,7 @@ sendsOnce(test, {
   },
   confirm: 'Confirmar',
   done: 'Transferência via SMS realizada!',
-  insufficientFunds: 'Você não possui saldo suficiente.',
+  refusalMessage: 'Você não possui saldo suficiente.',
 });
 
 test('sends money to a phone number, and saves the receiver as a contact', async ({ page, sandbox, sent }) => {

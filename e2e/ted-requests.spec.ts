@@ -40,12 +40,12 @@ const open = async (page: Page) => {
 };
 
 sendsOnce(test, {
-  way: 'asked for',
+  title: 'a requested TED',
   call: 'POST transfers/external',
   open,
   confirm: 'Confirmar Solicitação',
   done: 'Solicitação de envio de dinheiro realizado!',
-  insufficientFunds: 'O valor da transferência + tarifa é superior ao seu saldo.',
+  refusalMessage: 'O valor da transferência + tarifa é superior ao seu saldo.',
 });
 
 test('leaves a request for the company to approve, and refuses an identical one', async ({ page, sandbox, sent }) => {

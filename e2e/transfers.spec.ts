@@ -47,9 +47,9 @@ async function fillTed(page: Page) {
 /** The ways to send money. `open` leads to the last page, where only the password is missing. */
 const ways = [
   {
-    way: 'to another customer',
+    title: 'a transfer to another customer',
     call: 'POST transfers/internal' as const,
-    insufficientFunds: 'Você não possui saldo suficiente.',
+    refusalMessage: 'Você não possui saldo suficiente.',
     open: async (page: Page) => {
       await find(page, CARLA);
       await page.getByLabel('Valor a ser transferido').fill('5000');
@@ -57,9 +57,9 @@ const ways = [
     },
   },
   {
-    way: 'to another bank',
+    title: 'a transfer to another bank',
     call: 'POST transfers/external' as const,
-    insufficientFunds: 'O valor da transferência + tarifa é superior ao seu saldo.',
+    refusalMessage: 'O valor da transferência + tarifa é superior ao seu saldo.',
     open: async (page: Page) => {
       await find(page, LUCIA);
       await tap(page, 'Transferência bancária');
@@ -72,7 +72,7 @@ for (const way of ways) {
   sendsOnce(test, { ...way, confirm: 'Confirmar', done: 'Envio de dinheiro realizado!' });
 
   for (const [name, trouble] of Object.entries({ refused: { answer: { status: 500 } }, late: { delay: 60_000 } })) {
-    test(`${way.way}: opens the receipt even if its record is ${name}`, async ({ page, sandbox, sent }) => {
+    test(`${way.title}: opens the receipt even if its record is ${name}`, async ({ page, sandbox, sent }) => {
       await way.open(page);
       await page.getByLabel('Digite sua senha').fill(PASSWORD);
       sandbox.failNext(RECORD, trouble);

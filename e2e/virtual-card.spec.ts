@@ -97,7 +97,7 @@ test('lists a card whose creation got no response, but not one whose deletion go
 });
 
 sendsOnce(test, {
-  way: 'the deletion of a virtual card',
+  title: 'the deletion of a virtual card',
   call: 'POST userdata/card/delete-virtual-card',
   open: async (page) => {
     await create(page);
@@ -106,7 +106,7 @@ sendsOnce(test, {
   },
   confirm: 'Excluir cartão',
   done: 'Cartão excluído com sucesso!',
-  insufficientFunds: 'O cartão informado é inválido.',
+  refusalMessage: 'O cartão informado é inválido.',
   refusal: { status: 404 },
   label: 'Senha do aplicativo',
 });

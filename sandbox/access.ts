@@ -89,7 +89,7 @@ export function needsApproval(
     return true;
   }
   checkCode(state, user, token);
-  // Not stored as a request: the app of a user who has just lost the permission would take it for a payment.
+  // Refused, not stored as a request: the app of a user who has just lost the permission would take it for a payment.
   checkMayDecide(user, operation);
   return false;
 }

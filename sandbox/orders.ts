@@ -29,7 +29,7 @@ export interface Order {
   sms?: SmsDetails;
   bill?: BillDetails;
   at: number;
-  /** The day on which the money leaves, as "YYYY-MM-DD". Only set for scheduled orders. */
+  /** The day on which the money leaves, as "YYYY-MM-DD". Only set if the order was scheduled; kept once it is paid. */
   day?: string;
   /** A scheduled order that cannot be paid on its day becomes "canceled". */
   status: 'requested' | 'refused' | 'scheduled' | 'canceled' | 'paid';
@@ -40,7 +40,7 @@ export interface Order {
 
 type Wish = Omit<Order, 'id' | 'at' | 'day' | 'status' | 'transfer' | 'decision'>;
 
-/** Takes an order, and pays it at once if its desk is open. With `asks`, it waits for the holder's decision. */
+/** Pays an order at once, or schedules it if its desk is closed. With `forApproval`, the holder decides first. */
 export function place(state: State, wish: Wish, { forApproval = false } = {}): Order {
   checkCustomer(wish.payer);
   const order: Order = { ...wish, id: randomUUID(), at: state.now(), status: 'requested' };

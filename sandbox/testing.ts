@@ -14,7 +14,7 @@ export function setUp() {
   return { sandbox, clock, lines, ...clientsOf(sandbox) };
 }
 
-/** Sends requests as any customer of a sandbox: `const send = await phonesOf(sandbox).withToken('Carla')`. */
+/** Sends requests as any customer of a sandbox: `const send = await clientsOf(sandbox).withToken('Carla')`. */
 export function clientsOf(sandbox: Pick<Sandbox, 'fetch' | 'who' | 'state'>) {
   async function send(name: string, request: string, body?: object, headers: Record<string, string> = {}) {
     const { customer } = sandbox.who(name);

@@ -42,7 +42,7 @@ describe('mapError', () => {
     ['a function that does not', reply(412, 'other'), { errorType: 'not_enough_funds' }],
     ['the status that came', { ...reply(400), status: 404 }, { errorType: 'user_not_found' }],
     ['one that only the body names', { ...reply(404), status: 400 }, { errorType: 'user_not_found' }],
-    ['details without a message', reply(403, 'x', { above: true }), { errorMessage: GENERIC_ERROR }],
+    ['details that the caller does not explain', reply(403, 'x', { above: true }), { errorMessage: GENERIC_ERROR }],
   ])("prefers the action's own list: %s", (_, failure, expected) => {
     expect(mapError(failure, list)).toMatchObject(expected);
   });

@@ -17,7 +17,7 @@ export async function readCamera(onlyQrCodes: boolean, isWanted: () => boolean):
   let watching = true;
   void dialog.answer.then(() => (watching = false));
   try {
-    // Leaving works even while the camera delivers no picture.
+    // The customer can cancel even while the camera shows no picture.
     await Promise.race([video.play(), dialog.answer]);
     while (watching) {
       const { canvas, context } = capture();

@@ -23,7 +23,7 @@ describe('statementOf', () => {
   it.each<[string, Partial<StatementTransaction>, object | undefined]>([
     ['money in', {}, { type: 'income', correspondentName: 'Carla', isPix: false }],
     ['money out', OUT, { type: 'expense' }],
-    ['another spelling', { walletMovementType: 'pix transfer to wallet' }, { type: 'income' }],
+    ['another type of movement', { walletMovementType: 'pix transfer to wallet' }, { type: 'income' }],
     ['a Pix', { correspondentName: 'Pix - Carla' }, { correspondentName: 'Pix - Carla', isPix: true }],
     ['no Pix', { correspondentName: 'PIXINGUINHA' }, { isPix: false }],
     ['a bill', { correspondentName: 'Pagamento de Contas' }, { correspondentName: 'Pagamento / Transferência' }],
@@ -32,7 +32,7 @@ describe('statementOf', () => {
     ['a row without a group', { groupedId: undefined }, {}],
     ['a row of a group that came later', { groupedId: 3 }, {}],
     ['nothing', { amount: 0 }, undefined],
-    ['an unknown type', { correspondentName: 'unknow' }, undefined],
+    ['an unknown name', { correspondentName: 'unknow' }, undefined],
   ])('shows the right entry, or none: %s', (_, change, shown) => {
     const entry = statementOf([row(change)]).days[0]?.list[0];
     if (shown) expect(entry).toMatchObject(shown);

@@ -24,7 +24,7 @@ export const ASKED_FOR = ['PENDING_PORTABILITY_DICT', 'AWAITING_RETURN_PSP_DONOR
 export class KeyRegistration {
   /** The key that each page has registered: if the second step fails, only that step is repeated. */
   private readonly registered = new WeakMap<object, Registered>();
-  /** Where the customer can check a request to another institution. The list of keys may show the key before that. */
+  /** Where to check a request to another institution: the list of keys may show the key before it is requested. */
   readonly portabilityProof: Proof = {
     where: 'as suas solicitações de portabilidade',
     label: 'Ver solicitações',
