@@ -3,6 +3,7 @@ import { recordReads } from './kit/fetch-ahead';
 /**
  * Every page by class, loaded when it is first opened:
  *   ExamplePage: () => import('./pages/example/example.page').then((m) => m.ExamplePage),
+ * A page names the next ones in its field `pages`: reading them here lets a browser fetch their code ahead.
  */
 export const screens = recordReads({
   // The kit

@@ -45,6 +45,7 @@ interface Transaction {
   ],
 })
 export class DashboardPixConfirmarTransacaoPage implements OnInit {
+  readonly pages = { comprovante: screens.ComprovanteTransacaoPage };
   readonly navParams = input.required<{ transactionInfo: Transaction; destinationInfo: PixKeyInfo }>();
 
   readonly displayData = computed(() => {
@@ -100,7 +101,7 @@ export class DashboardPixConfirmarTransacaoPage implements OnInit {
       asRequest: this.asksOnly,
       before: () => this.action__saveContact(),
     };
-    await this.pixPayment.send(this, order, screens.ComprovanteTransacaoPage, (sent) =>
+    await this.pixPayment.send(this, order, this.pages.comprovante, (sent) =>
       transferReceipt(sent, destinationInfo, reais(value), description),
     );
   }

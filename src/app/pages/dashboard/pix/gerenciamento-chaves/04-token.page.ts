@@ -14,6 +14,10 @@ import type { KeyRequest } from './key-registration';
   imports: [PAGE_FRAME, DashboardTabsComponent, FormStep],
 })
 export class DashboardPixGerenciamentoChaves04TokenPage {
+  readonly pages = {
+    portabilidade: screens.DashboardPixGerenciamentoChaves06SolicitacaoPortabilidadePage,
+    senha: screens.DashboardPixGerenciamentoChaves05SenhaPage,
+  };
   readonly navParams = input.required<{ requestData: KeyRequest; isPortability?: boolean }>();
   readonly id = uniqueId('token');
   /** The kind of key, and how the code was sent. */
@@ -27,9 +31,9 @@ export class DashboardPixGerenciamentoChaves04TokenPage {
     const { isPortability, ...params } = this.navParams();
     const requestData = { ...params.requestData, pixToken };
     if (isPortability) {
-      await this.navCtrl.push(screens.DashboardPixGerenciamentoChaves06SolicitacaoPortabilidadePage, { requestData });
+      await this.navCtrl.push(this.pages.portabilidade, { requestData });
     } else {
-      await this.navCtrl.push(screens.DashboardPixGerenciamentoChaves05SenhaPage, { requestData, action: 'create' });
+      await this.navCtrl.push(this.pages.senha, { requestData, action: 'create' });
     }
   }
 }

@@ -20,6 +20,7 @@ import { pixTransaction } from '../pix-receipt';
   imports: [PAGE_FRAME, DashboardTabsComponent, DetailRows, FormStep, PasswordField],
 })
 export class QrCodeDinamicoConfirmarTransacaoPage {
+  readonly pages = { comprovante: screens.PixQrCodeComprovanteTransacaoPage };
   readonly navParams = input.required<{
     brCode: BRCodeDecodedData & { payload: PixChargePayload };
     receiver: PixKeyInfo;
@@ -47,7 +48,7 @@ export class QrCodeDinamicoConfirmarTransacaoPage {
     const amount = chargeAmount(brCode.payload);
     const description = this.description();
     const order = { ...codeTerms(brCode, receiver, true), amount, description, password };
-    await this.pixPayment.send(this, order, screens.PixQrCodeComprovanteTransacaoPage, (sent) => ({
+    await this.pixPayment.send(this, order, this.pages.comprovante, (sent) => ({
       transactionInfo: pixTransaction(sent, `R$${formatCurrency(amount)}`, description),
       charge: brCode.payload,
     }));

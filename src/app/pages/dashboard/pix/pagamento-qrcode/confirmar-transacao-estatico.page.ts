@@ -21,6 +21,7 @@ import { transferReceipt } from '../pix-receipt';
   imports: [PAGE_FRAME, AmountField, DashboardTabsComponent, DetailRows, FormStep, PasswordField, TextField],
 })
 export class QrCodeEstaticoConfirmarTransacaoPage {
+  readonly pages = { comprovante: screens.ComprovanteTransacaoPage };
   readonly navParams = input.required<{ brCode: BRCodeDecodedData; receiver: PixKeyInfo }>();
 
   readonly receiver = computed(() => {
@@ -41,7 +42,7 @@ export class QrCodeEstaticoConfirmarTransacaoPage {
   async action__handleSubmit(form: { amount: number; description: string; password: string }) {
     const { brCode, receiver } = this.navParams();
     const order = { ...codeTerms(brCode, receiver, false), ...form };
-    await this.pixPayment.send(this, order, screens.ComprovanteTransacaoPage, (sent) =>
+    await this.pixPayment.send(this, order, this.pages.comprovante, (sent) =>
       transferReceipt(sent, receiver, `R$${formatCurrency(form.amount)}`, form.description),
     );
   }

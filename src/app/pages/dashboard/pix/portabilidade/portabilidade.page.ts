@@ -19,6 +19,7 @@ import { ASKED_FOR } from '../gerenciamento-chaves/key-registration';
   imports: [PAGE_FRAME, DashboardTabsComponent, DecisionList, RecordList],
 })
 export class DashboardPortabilidadePage implements OnInit {
+  readonly pages = { senha: screens.DashboardPixPortabilidadeSenhaPage };
   readonly state = signal<'waiting' | 'failed' | 'ready'>('waiting');
   private readonly keys = signal<PixKeyRecord[]>([]);
   readonly sentSolicitations = computed(() => this.keysIn(...ASKED_FOR).map(sent));
@@ -45,7 +46,7 @@ export class DashboardPortabilidadePage implements OnInit {
   }
 
   action__portability(key: string, action: 'cancel' | 'acceptPortability', isConfirm?: boolean) {
-    return this.navCtrl.push(screens.DashboardPixPortabilidadeSenhaPage, { payload: { key, action, isConfirm } });
+    return this.navCtrl.push(this.pages.senha, { payload: { key, action, isConfirm } });
   }
 }
 

@@ -44,6 +44,7 @@ interface SendForm {
   ],
 })
 export class DashboardPixSelecionarKeyPage {
+  readonly pages = { contatos: screens.UtilSelectPage, confirmacao: screens.DashboardPixConfirmarTransacaoPage };
   readonly selectedContact = signal<Partial<PixKeyChoice> | undefined>(undefined);
 
   constructor(
@@ -57,7 +58,7 @@ export class DashboardPixSelecionarKeyPage {
   ) {}
 
   async selectContact() {
-    await this.navCtrl.push(screens.UtilSelectPage, {
+    await this.navCtrl.push(this.pages.contatos, {
       selectTerm: 'pix:pix_contacts',
       onSelect: ({ value }) => this.action__fillContact(value),
     });
@@ -89,7 +90,7 @@ export class DashboardPixSelecionarKeyPage {
     if (!(await this.gates.limit({ kind: 'pix-transfer', amount: value }))) return;
     const result = await this.apiCtrl.c('pix:GetKeyInfo', { key }, QUIET);
     if (result.status === 'error') return this.refuse(result.errorMessage || NO_SUCH_KEY);
-    await this.navCtrl.push(screens.DashboardPixConfirmarTransacaoPage, {
+    await this.navCtrl.push(this.pages.confirmacao, {
       transactionInfo: { key_type, key, value, description },
       destinationInfo: result.data,
     });
