@@ -56,7 +56,6 @@ export default defineConfig(
     rules: {
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_' }],
       '@typescript-eslint/no-misused-promises': ['error', { checksVoidReturn: false }],
-      // Some older names are the server's or were given: Login__08__…, `action__…`.
       '@typescript-eslint/class-literal-property-style': 'off',
       '@typescript-eslint/no-inferrable-types': 'off',
       // Many methods are async only because their callers expect a promise.

@@ -3,9 +3,6 @@ import { expect, test } from './fixtures.ts';
 import { openTab, tap } from './actions.ts';
 import { signIn } from './sign-in.ts';
 
-// Without the permission, the login page would ask for the position.
-test.use({ permissions: ['geolocation'], geolocation: { latitude: -23.56, longitude: -46.65 } });
-
 test('asks for the soft token before opening a page that needs it', async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Ana'));
   for (const [open, entry, purpose] of [

@@ -72,7 +72,7 @@ const checks = await Promise.all([
   step('types', 'npm run -s types'),
   step('lint and format', 'npm run -s lint'),
   step('unit tests', 'npm run -s unit'),
-  step('sandbox tests', 'npm run -s sandbox'),
+  step('sandbox tests', 'npm run -s unit:sandbox'),
   step('build', 'npm run -s build'),
   step('build for companies', 'npm run -s build:business'),
   step('browser', provideBrowser),

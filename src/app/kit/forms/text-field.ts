@@ -65,7 +65,7 @@ const KEYBOARDS: Record<string, string | undefined> = {
 })
 export class TextField {
   readonly label = input.required<string>();
-  /** The name of the gathered value. A repetition has none. */
+  /** The name of the gathered value. A repetition has none. Alerts about invalid fields use its label in labels.ts. */
   readonly name = input<string>();
   /** One of `rules`. Validates the text, and determines the mask and the keyboard. */
   readonly rule = input<string>();
