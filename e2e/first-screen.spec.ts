@@ -43,10 +43,15 @@ test('the logo shows before any script has run, and stays in place when the firs
   expect(await logo.boundingBox()).toEqual(place);
 });
 
-test('the first page opens even if the connection is lost right after the start', async ({ page }) => {
+test('the first page opens, and Back works, even if the connection is lost right after the start', async ({ page }) => {
   await page.route('**/chunk-*.js', (route) => route.abort());
   await page.goto('/');
   await expect(page.getByLabel('CPF')).toBeVisible();
+  // First closes the alerts about what could not be loaded.
+  await expect(async () => {
+    await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+    await expect(page.getByText('Deseja mesmo sair?')).toBeVisible({ timeout: 500 });
+  }).toPass();
 });
 
 test.describe('a phone that is too old for the app', () => {

@@ -12,7 +12,8 @@ import { fetchAhead } from './kit/fetch-ahead';
 const ionic: IonicConfig & { useSetInputAPI: boolean } = {
   mode: 'md',
   useSetInputAPI: true,
-  hardwareBackButton: true,
+  // app.ts handles it.
+  hardwareBackButton: false,
   scrollAssist: true,
   scrollPadding: false,
   inputBlurring: false,

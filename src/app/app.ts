@@ -90,7 +90,7 @@ export class AppRootComponent implements AfterViewInit {
     this.events.subscribe('user:maxTriesWrongPassword', () =>
       this.session.end(screens.Login__08__RedefinirSenha_ConfirmacaoDadosPage),
     );
-    this.platform.backButton.subscribeWithPriority(200, (next) => this.pressBack(next));
+    document.addEventListener('backbutton', () => this.pressBack());
     if (Capacitor.isNativePlatform()) return;
     followBrowserBack();
     // Closing or reloading the app would hide the outcome of a payment.
@@ -144,13 +144,16 @@ export class AppRootComponent implements AfterViewInit {
   }
 
   /** Handles each press after the previous one, so that none is lost. */
-  private pressBack(next: () => void) {
-    const press = () => this.action__back(next);
+  private pressBack() {
+    // Closes even during an operation, which may be waiting for it.
+    const dialog = [...document.querySelectorAll('dialog.tool')].at(-1);
+    if (dialog) return void dialog.dispatchEvent(new Event('cancel'));
+    const press = () => this.action__back();
     this.pressed = this.pressed.then(press, press);
   }
 
   /** Answers an open alert; else asks before leaving the app on an entry page; else goes back one page. */
-  private async action__back(next: () => void) {
+  private async action__back() {
     // The customer must not leave a payment, for example.
     if (this.loading.holds()) return;
     await this.navCtrl.settled();
@@ -158,8 +161,8 @@ export class AppRootComponent implements AfterViewInit {
     if (this.loading.holds()) return;
     // The first page is not open yet.
     if (!this.navCtrl.length()) return;
-    // Ionic itself closes these.
-    if (document.querySelector('ion-modal, ion-action-sheet')) return next();
+    const sheet = [...document.querySelectorAll<HTMLIonModalElement>('ion-modal, ion-action-sheet')].at(-1);
+    if (sheet) return void sheet.dismiss(undefined, 'backdrop');
     const entry = this.navCtrl.isOn(screens.DashboardHomePage, screens.Login01LoginPage);
     // An answered alert stays in the document while it fades out.
     const alert = document.querySelector('.alert:not([data-answered])');

@@ -29,10 +29,6 @@ export function openDialog({ title, content, confirm }: DialogOptions) {
     no.onclick = dialog.oncancel = leave;
     if (yes) yes.onclick = () => resolve(true);
   });
-  // The phone's back button closes the dialog, not the page below it.
-  const goBack = (event: Event) =>
-    (event as CustomEvent<{ register(priority: number, handler: () => void): void }>).detail.register(300, leave);
-  document.addEventListener('ionBackButton', goBack);
 
   document.body.append(dialog);
   dialog.showModal();
@@ -40,7 +36,6 @@ export function openDialog({ title, content, confirm }: DialogOptions) {
     answer,
     yes,
     close() {
-      document.removeEventListener('ionBackButton', goBack);
       // Returns the focus to the page; removing an open dialog would lose it.
       dialog.close();
       dialog.remove();
