@@ -15,6 +15,8 @@ export class AppErrorHandler implements ErrorHandler {
   handleError(error: unknown) {
     if (error instanceof PageLeft) return;
     console.error(error);
+    // Angular wraps events without an error object. They come from elsewhere, such as a script of the browser's own.
+    if ((error as Error | undefined)?.cause instanceof ErrorEvent) return;
     void this.utilToasts.create('serverError');
     if (isLostCode(error)) void offerReload(this.utilAlerts, this.utilToasts);
   }
