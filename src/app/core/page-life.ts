@@ -24,6 +24,7 @@ export class PageVisit {
   /** Closes the page: the work that still waits for it fails with `PageLeft`. */
   end() {
     this.gone = true;
+    this.used = undefined;
     this.goOn();
   }
 

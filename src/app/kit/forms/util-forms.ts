@@ -66,8 +66,8 @@ export class UtilForms {
   private readonly prepared = new WeakSet<Element>();
   private readonly configs = new WeakMap<Element, FormConfig>();
   private readonly lastSubmission = new WeakMap<Element, InvalidEntry[]>();
-  /** The button under the last tap, if it submits a form. */
-  private tapped?: Element | null;
+  /** The button under the last tap, if it submits a form. Must not keep a closed page, and its password, in memory. */
+  private tapped?: WeakRef<Element>;
   private tappedAt = -Infinity;
   /** Pending and failed look-ups, by the group that started them. */
   private readonly lookUps = new WeakMap<Element, LookUp>();
@@ -206,8 +206,8 @@ export class UtilForms {
     // The second half of a double tap is ignored: a wrong password would count twice. `detail` alone can't tell:
     // it also counts quick taps on different elements. On iPhones it is always 1.
     const isQuick = this.platform.is('ios') ? event.timeStamp - this.tappedAt < 500 : event.detail > 1;
-    const isRepeated = isQuick && button === this.tapped;
-    this.tapped = button;
+    const isRepeated = isQuick && button === this.tapped?.deref();
+    this.tapped = button ? new WeakRef(button) : undefined;
     this.tappedAt = event.timeStamp;
     const { form, diff = false } = button?.closest<HTMLElement>('.action')?.dataset ?? {};
     if (!form || event.defaultPrevented) return;
