@@ -46,6 +46,12 @@ test("the browser's Back goes back in the app, and asks before leaving it for th
   await page.waitForURL('**/logo.png');
 });
 
+test('a session ends when the browser restores the app after a visit to another site', async ({ page, sandbox }) => {
+  await signIn(page, sandbox.who('Ana'));
+  await page.evaluate(() => dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true })));
+  await expect(page.getByLabel('CPF')).toBeVisible();
+});
+
 test("the browser's Back does nothing during a payment, however often it is pressed", async ({ page, sandbox }) => {
   await holdSoftToken(page, sandbox.who('Ana'));
   await signIn(page, sandbox.who('Ana'));

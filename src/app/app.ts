@@ -93,6 +93,7 @@ export class AppRootComponent implements AfterViewInit {
     document.addEventListener('backbutton', () => this.pressBack());
     if (Capacitor.isNativePlatform()) return;
     followBrowserBack();
+    addEventListener('pageshow', (event) => void this.endRestored(event));
     // Closing or reloading the app would hide the outcome of a payment.
     addEventListener('beforeunload', (event) => this.loading.holds() && event.preventDefault());
   }
@@ -131,6 +132,11 @@ export class AppRootComponent implements AfterViewInit {
     const introLeft = await this.storage.get('intro:status:hide');
     const page = introLeft === true ? screens.Login01LoginPage : screens.IntroPage;
     await this.navCtrl.setRoot(page);
+  }
+
+  /** After a visit to another site, the browser may restore the app as it was left, and show it to the next user. */
+  private async endRestored({ persisted }: PageTransitionEvent) {
+    if (persisted && (await this.storage.get('general:data:session_token'))) await this.session.end();
   }
 
   private endSession() {
