@@ -43,7 +43,8 @@ async function inBrowser(content: ShareData, address?: string): Promise<() => Pr
 }
 
 async function load(address: string) {
-  const reply = await fetch(address, { signal: AbortSignal.timeout(PATIENCE) });
+  // Statements and receipts must not stay in the browser's cache.
+  const reply = await fetch(address, { cache: 'no-store', signal: AbortSignal.timeout(PATIENCE) });
   if (!reply.ok) throw new Error(`Document: ${reply.status}`);
   const blob = await reply.blob();
   return new File([blob], fileName(address), { type: blob.type });
