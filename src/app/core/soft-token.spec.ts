@@ -1,6 +1,7 @@
 import type { SecureStore } from '@native/secure-store';
 import type { Storage } from '@native/storage';
 import type { AuthSecretEntry } from './api-types';
+import { clock } from './clock';
 import { SoftToken } from './soft-token';
 import { memoryStore } from './testing/recorder';
 import { totp } from './totp';
@@ -31,6 +32,9 @@ describe('SoftToken', () => {
     const asked: string[] = [];
     const check = await token.check(async (code) => said(asked.push(code) === 2, now));
     expect(check).toEqual({ isValid: true, now, token: await totp(A, now) });
+    expect(clock.late).toBeGreaterThan(0);
+    await token.check(async () => said(true)); // the phone's clock has been corrected
+    expect(clock.late).toBe(0);
   });
 
   it('drops a secret that the server refuses twice, and tries the one of a later enrolment', async () => {

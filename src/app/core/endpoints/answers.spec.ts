@@ -39,6 +39,7 @@ describe('a response', () => {
     ['a request without an id to decide on', 'pix:GetPIXTransfersRequests', [{ amount: 40 }]],
     ['a question that asks nothing', 'creditcard:GetSecurityQuestions', { questions: { secretQuestion: null } }],
     ['a cashback rule without texts', 'userdata:GetActivesCashbackRules', [{ id: 1, display: null }]],
+    ['a balance without an amount', 'userdata:GetAccountBalance', {}],
     ['a withdrawal without any data', 'transfers:WithdrawCashback', {}],
     ['a coupon without any data', 'customs:UserTicketTransfer', {}],
   ])('counts as broken when it is %s', async (_, key, answer) => {
@@ -53,6 +54,7 @@ describe('a response', () => {
       [{ id: 1, records: [{ id: 2, customerName: 'Ana', destinationDocument: '1', amount: '40.00' }] }],
     ],
     ['transfers:GetCashbackMinWithdrawAmount', { minWithdrawAmount: '40.00' }],
+    ['userdata:GetAccountBalance', { balance: '40.00', cashbackBalance: '7.00' }],
   ])('%s turns amounts sent as text into numbers', async (key, answer) => {
     const text = JSON.stringify(await answered(key, answer));
     expect(text).toContain(':40');

@@ -66,6 +66,13 @@ describeArea('payment', {
     ['PayTicket', 400, 'other', 'bad_request', 'Por favor, verifique os dados informados e tente novamente.'],
     ['PayTicketSub', 401, 'Password Invalid. (2)', 'wrong_password', false],
     ['PayTicket', 412, undefined, 'insufficient_funds', 'Você não possui saldo suficiente.'],
+    [
+      'PayTicket',
+      412,
+      'The transaction value is above the transactions daily limit.',
+      'no_limits',
+      'O valor da transação excede o limite diário.',
+    ],
     ['PayTicket', 424, undefined, 'failed_dependency', 'O valor da transferência + tarifa é superior ao seu saldo.'],
     [
       'GetScheduleDate',

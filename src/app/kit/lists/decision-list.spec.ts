@@ -1,8 +1,15 @@
 import { inputBinding, outputBinding, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Platform } from '@ionic/angular/platform';
 import { type Decision, type DecisionItem, DecisionList } from './decision-list';
 
-it('ignores the second half of a double tap, which would decide on the next request', async () => {
+let now = 0;
+
+it.each([
+  ['an iPhone', true],
+  ['other phones', false],
+])('ignores the second half of a double tap on %s, which would decide on the next request', async (_, ios) => {
+  TestBed.configureTestingModule({ providers: [{ provide: Platform, useValue: { is: () => ios } }] });
   const items = signal(['bill', 'rent'].map((id): DecisionItem => ({ id, title: id })));
   const decided: string[] = [];
   const list = TestBed.createComponent(DecisionList, {
@@ -15,14 +22,16 @@ it('ignores the second half of a double tap, which would decide on the next requ
       }),
     ],
   });
-  const tap = async (detail: number) => {
+  const tap = async (pause: number, detail: number) => {
     await list.whenStable();
-    (list.nativeElement as HTMLElement).querySelector('button')!.dispatchEvent(new MouseEvent('click', { detail }));
+    const click = new MouseEvent('click', { detail: ios ? 1 : detail });
+    Object.defineProperty(click, 'timeStamp', { value: (now += pause) });
+    (list.nativeElement as HTMLElement).querySelector('button')!.dispatchEvent(click);
   };
   // The first tap quickly follows one on something else, which browsers count as well.
-  await tap(2);
-  await tap(3);
+  await tap(1000, 2);
+  await tap(300, 3);
   expect(decided).toEqual(['bill']);
-  await tap(1);
+  await tap(600, 1);
   expect(decided).toEqual(['bill', 'rent']);
 });

@@ -6,6 +6,7 @@ it.each([
   ['654321', 'sequentialNumbersError'],
   ['123459', 'sequentialNumbersError'],
   ['345676', 'sequentialNumbersError'],
+  ['123479', undefined],
   ['135795', undefined], // one digit twice
   ['135711', 'differentNumbersError'],
   ['135713', 'differentNumbersError'],

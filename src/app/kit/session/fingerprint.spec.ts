@@ -8,6 +8,7 @@ import { AndroidTouch, type IosTouch } from '@native/touch';
 import { Fingerprint } from './fingerprint';
 
 const [ANA, CARLA] = [{ cpf: '11111100187' }, { cpf: '11111100349' }];
+const RENATA = { cnpj: '99999991000125', cpf: '11111101744' };
 
 const memory = (values: Record<string, unknown>) => ({
   get: async (name: string) => values[name] ?? null,
@@ -25,7 +26,7 @@ function phone(secrets: Record<string, unknown> = {}, stored: Record<string, unk
   const secureStore = memory(secrets) as unknown as SecureStore;
   const fingerprint = new Fingerprint(
     { is: () => true } as unknown as Platform,
-    { envAppCnpj: false } as EnvCtrl,
+    { envAppCnpj: true } as EnvCtrl,
     new Aes256(),
     new AndroidTouch(touch, secureStore),
     touch,
@@ -39,11 +40,11 @@ function phone(secrets: Record<string, unknown> = {}, stored: Record<string, unk
 describe('Fingerprint', () => {
   it("keeps its owner when another customer's enrolment is cancelled", async () => {
     const { fingerprint, owner } = phone();
-    await fingerprint.enrol(ANA, '135790');
+    await fingerprint.enrol(RENATA, '135790');
     owner.refuses = true;
     expect(await fingerprint.enrol(CARLA, '246801')).toBe(false);
     owner.refuses = false;
-    expect([await fingerprint.owner(), await fingerprint.unlock()]).toEqual([ANA, '135790']);
+    expect([await fingerprint.owner(), await fingerprint.unlock()]).toEqual([RENATA, '135790']);
   });
 
   it('takes over a new password of its owner, but not once the phone has dropped the old one', async () => {

@@ -51,26 +51,31 @@ describe('IdleTimer', () => {
   it('waits for running work, and leaves a minute to read its outcome', async () => {
     const { timer, idle, loading } = setup(minutes('6'));
     timer.start();
-    await vi.advanceTimersByTimeAsync(5.9 * MINUTE);
-    const done = loading.open();
-    await vi.advanceTimersByTimeAsync(MINUTE);
-    done();
+    for (const pause of [1, 3.9]) {
+      await vi.advanceTimersByTimeAsync(pause * MINUTE);
+      const done = loading.open();
+      await vi.advanceTimersByTimeAsync(MINUTE);
+      done();
+    }
     await vi.advanceTimersByTimeAsync(MINUTE - 2000);
     expect(idle).not.toHaveBeenCalled();
     await vi.advanceTimersByTimeAsync(4000);
     expect(idle).toHaveBeenCalledOnce();
   });
 
-  it('ends a session during which the phone was asleep, even if a response is still pending', async () => {
+  it.each([
+    ['even if a response is still pending', 'open', 1],
+    ['unless a payment is still pending', 'hold', 0],
+  ] as const)('ends a session during which the phone was asleep, %s', async (_, wait, times) => {
     let answer!: (limit: unknown) => void;
     const { timer, idle, loading } = setup(new Promise((resolve) => (answer = resolve)));
     timer.start();
     await vi.advanceTimersByTimeAsync(MINUTE);
-    loading.open();
+    loading[wait]();
     vi.setSystemTime(Date.now() + 60 * MINUTE);
     answer(minutes('6'));
     await vi.advanceTimersByTimeAsync(1000);
-    expect(idle).toHaveBeenCalledOnce();
+    expect(idle).toHaveBeenCalledTimes(times);
   });
 
   it('does nothing once stopped', async () => {

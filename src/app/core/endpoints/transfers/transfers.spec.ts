@@ -144,6 +144,13 @@ describeArea('transfers', {
     ['External', 400, 'other', 'bad_request', CHECK_DATA],
     ['External', 401, undefined, 'wrong_password', false],
     ['External', 412, undefined, 'not_enough_funds', ABOVE_BALANCE],
+    [
+      'External',
+      412,
+      'Value of transfer is over threshold.',
+      'insufficient_funds',
+      'O valor da transferência excede o seu limite.',
+    ],
     ['External', 424, undefined, 'failed_dependency', ABOVE_BALANCE],
     ['ExternalSub', 400, SAME_TED, 'bad_ted_request', false],
     ['Sms', 401, undefined, 'wrong_password', false],

@@ -92,6 +92,12 @@ describe('PixPayment', () => {
     expect(alerts[0].message).toContain('confira com a administração de sua conta');
   });
 
+  it('sends any amount if the partner sets no maximum', async () => {
+    const { apiCtrl, pay } = setup({ id: 'T1' });
+    apiCtrl.partnerTaxes = {};
+    expect(await pay()).toMatchObject({ id: 'T1' });
+  });
+
   it.each([0.99, 100.01, NaN])('refuses an amount of %d as out of bounds, and sends nothing', async (amount) => {
     const { pay, sent, toasts } = setup({});
     expect(await pay({ amount })).toBeUndefined();
