@@ -53,7 +53,7 @@ describe('fetchAhead', () => {
   });
 
   it('fetches nothing in data-saving mode', async () => {
-    vi.stubGlobal('navigator', { connection: { saveData: true } });
+    vi.stubGlobal('navigator', { onLine: true, connection: { saveData: true } });
     show();
     await calm();
     expect(pages.next).not.toHaveBeenCalled();

@@ -166,6 +166,8 @@ describe('Once', () => {
     const { pay, signIn, storage, alerts, open, answer } = setup(LOST, PAID, PAID, REFUSED, PAID);
     await signIn('1');
     await pay();
+    const [id] = Object.keys((await storage.get('general:data:unsettled_operations')) as object);
+    expect(JSON.stringify([...storage.items]) + atob(id)).not.toContain('ana');
     expect(await pay({}, 'rui 10')).toBe('receipt');
     await signIn('2');
     expect(await pay()).toBe('receipt');
@@ -180,7 +182,6 @@ describe('Once', () => {
     alerts[2].okButton.action!();
     expect(open).toHaveBeenCalledExactlyOnceWith(new Date(2027, 2, 5, 14, 32).getTime());
     expect(await later).toBe('receipt');
-    expect(JSON.stringify([...storage.items])).not.toContain('ana');
     vi.useRealTimers();
   });
 
@@ -291,7 +292,7 @@ describe('Once', () => {
     const { pay, storage, answer } = setup(...Array.from({ length: 60 }, () => LOST));
     for (let count = 0; count < 60; count++) await pay({}, `ana ${count}`);
     expect(Object.keys((await storage.get('general:data:unsettled_operations')) as object)).toHaveLength(50);
-    void pay({}, 'ana 59');
+    void pay({}, 'ana 58');
     await answer(61, 'cancelButton');
   });
 

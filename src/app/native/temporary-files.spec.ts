@@ -68,8 +68,9 @@ describe('the temporary folder of a phone', () => {
     vi.useFakeTimers();
     const open = await new SocialSharing().prepare('', '', 'data:image/png;base64,AAAA');
     expect(await open()).toBe(shared);
+    await vi.advanceTimersByTimeAsync(59_000);
     expect(files).toEqual([expect.stringMatching(/^shared\/\d+\/qrcode\.png$/)]);
-    await vi.advanceTimersByTimeAsync(60_000);
+    await vi.advanceTimersByTimeAsync(1000);
     expect(files).toEqual([]);
   });
 

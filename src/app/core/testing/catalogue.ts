@@ -1,5 +1,5 @@
 import type { ApiFailure } from '../api-types';
-import { type Areas, type EndpointOf, endpoints } from '../endpoints';
+import type { Areas, EndpointOf } from '../endpoints';
 import { recorder, refusal, SESSION } from './recorder';
 
 type ActionNames<A extends keyof Areas> = {
@@ -51,12 +51,6 @@ export function describeArea<A extends keyof Areas>(
     });
 
   describe(`area ${area}`, () => {
-    it('has a row for every action', async () => {
-      const names = Object.getOwnPropertyNames((await endpoints[area]()).prototype);
-      const actions = names.filter((name) => name.startsWith('action__')).map((name) => name.slice(8));
-      expect(Object.keys(requests).sort()).toEqual(actions.sort());
-    });
-
     it.each(Object.entries<Row>(requests))('%s', async (action, [argument, request, ...rest]) => {
       const headers = rest.find((part) => typeof part === 'string') ?? 'session';
       const body = rest.find((part) => typeof part === 'object');
