@@ -17,7 +17,7 @@ test('shows a merchant the sales of a period, their total, and who decided on ea
   await tap(page, 'Mês');
   await expect(rows).toHaveCount(7);
   // The total leaves out pending and refused sales.
-  await expect(list.locator('.totals')).toHaveText(/R\$\s363,30\s*Total de Vendas Efetivadas/);
+  await expect(list.locator('.totals')).toHaveText(/Total de Vendas Efetivadas\s*R\$\s363,30/);
 
   await rows.filter({ hasText: 'Recusado' }).click();
   const details = page.locator('page-dashboard-cashback-vendas-minhas-vendas-detalhe');

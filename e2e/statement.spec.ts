@@ -58,7 +58,7 @@ test('shows every kind of movement on its day, and the boletos behind a credit',
 
   await tap(page, 'Hoje');
   await expect(page.locator('period-day')).toHaveCount(1);
-  await expect(page.locator('.totals')).toHaveText(/R\$\s520,00\s*Entrada\s*R\$\s1.003,50\s*Saída/);
+  await expect(page.locator('.totals')).toHaveText(/Entrada\s*R\$\s520,00\s*Saída\s*R\$\s1.003,50/);
   await page.getByRole('button', { name: 'Crédito de Boletos' }).click();
   await expect(page.getByRole('heading', { name: 'Boletos Bancários Emitidos' })).toBeVisible();
   await expect(page.getByText('28/12/2026')).toBeVisible();
@@ -80,7 +80,7 @@ test('filters by date and type, and clears the filter', async ({ page, sandbox }
   await expect(list.getByRole('button', { name: 'Mês' })).toHaveAttribute('aria-pressed', 'true');
   await expect(list.locator('b.income').first()).toBeVisible();
   await expect(list.locator('b.expense')).toHaveCount(0);
-  await expect(list.locator('.totals')).toHaveText(/R\$\s0,00\s*Saída/);
+  await expect(list.locator('.totals')).toHaveText(/Saída\s*R\$\s0,00/);
 
   // The filter opens with the values in use; once it is cleared, none of them come back.
   await tap(page, 'Filtrar');

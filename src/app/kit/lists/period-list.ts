@@ -39,12 +39,12 @@ export function periodOfTab(tab: Tab): Period {
       <dl class="totals">
         @for (sum of sums(); track sum.label) {
           <div>
+            <dt>{{ sum.label }}</dt>
             @if (state() === 'waiting') {
               <dd class="skeleton"><b></b></dd>
             } @else {
               <dd [class]="sum.type">{{ reais(sum.shown()) }}</dd>
             }
-            <dt>{{ sum.label }}</dt>
           </div>
         }
       </dl>
