@@ -47,7 +47,7 @@ test("shows the plan's limits, and takes one request for a higher one at a time"
   await confirm(page, '000000');
   await expect(page.getByText('Senha inválida.')).toBeVisible();
   await confirm(page, '135790');
-  await expect(page.getByText('Sua solicitação foi enviada com sucesso.')).toBeVisible();
+  await expect(page.getByText('Sua solicitação foi enviada com sucesso.')).toBeFocused();
   const asked = () => sandbox.state.limitRequests.filter(({ customer }) => customer === ana.customer);
   expect(asked()).toMatchObject([{ kind: 'bank-transfer', amount: 15_000_50, description: 'Reforma' }]);
   await tap(page, 'Voltar');

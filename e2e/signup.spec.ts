@@ -328,6 +328,7 @@ test.describe('a company', () => {
     test.slow();
     await begin(page, '99999990000180');
     await button(page, 'Continuar').click();
+    await expect(page.getByRole('heading', { name: 'Dados da Empresa' })).toBeFocused();
     await expect(page.getByLabel('Razão Social')).toHaveValue('Livraria Poente Ltda');
     await expect(page.getByLabel('Cidade')).toHaveValue('Belo Horizonte');
     await expect(page.getByLabel('Nome Completo')).toHaveValue('Otto Prates Lemos');

@@ -112,7 +112,7 @@ test('offers only the kinds of transfer that the receiver can get', async ({ pag
     ['11111100420', 'A conta encontra-se bloqueada', [ted]],
   ] as const) {
     await find(page, document);
-    await expect(page.getByText(says)).toBeVisible();
+    await expect(page.getByText(says)).toBeFocused();
     for (const name of [pix, ted, sms, send]) {
       await expect(button(page, name), `${name} for ${document}`).toHaveCount(
         offers.some((offer) => offer === name) ? 1 : 0,

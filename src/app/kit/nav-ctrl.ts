@@ -230,13 +230,18 @@ export class NavCtrl {
     // The same title again would sound as if nothing had happened; the heading below it tells more: "… com sucesso!"
     const first = page.querySelector<HTMLElement>('ion-content :is(h2, button, input)');
     const heading = title?.textContent === this.titleBefore && first?.matches('h2') ? first : (title ?? page);
-    heading.tabIndex = -1;
-    heading.focus({ preventScroll: true });
+    announce(heading);
   }
 
   private shown() {
     return this.nav.querySelector<HTMLElement>(':scope > .ion-page:not(.ion-page-hidden)');
   }
+}
+
+/** Focuses a heading or a text, so that a screen reader speaks it and goes on from there. */
+export function announce(text: HTMLElement) {
+  text.tabIndex = -1;
+  text.focus({ preventScroll: true });
 }
 
 const titleOf = (page: HTMLElement | null) => page?.querySelector<HTMLElement>('h1, h2');

@@ -1,7 +1,8 @@
-import { Component, input, output, signal } from '@angular/core';
+import { Component, ElementRef, input, output, signal } from '@angular/core';
 import { ApiCtrl } from '@core/api-ctrl';
 import { Storage } from '@native/storage';
 import { Busy } from '../busy';
+import { announce } from '../nav-ctrl';
 import { PasswordStep } from '../password/password-step';
 import { Notice } from '../views/notice';
 import type { LimitRequest } from './limit-request-form';
@@ -44,6 +45,7 @@ export class LimitRequestPassword {
   constructor(
     private readonly apiCtrl: ApiCtrl,
     private readonly busy: Busy,
+    private readonly element: ElementRef<HTMLElement>,
     private readonly storage: Storage,
   ) {}
 
@@ -56,7 +58,10 @@ export class LimitRequestPassword {
         formData: { ...formData, customerId: user.id, password },
         errorMessageParams,
       });
-      this.success.set(result.status === 'success');
+      if (result.status !== 'success') return;
+      this.success.set(true);
+      // If a screen reader stayed silent, the customer would send it again. The message takes a moment to appear.
+      setTimeout(() => announce(this.element.nativeElement.querySelector('h2')!), 100);
     });
   }
 }

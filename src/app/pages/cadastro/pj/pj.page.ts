@@ -11,7 +11,7 @@ import { AddressFields } from '@kit/forms/address-fields';
 import { FormStep } from '@kit/forms/form-step';
 import { TextField } from '@kit/forms/text-field';
 import { UtilForms } from '@kit/forms/util-forms';
-import { NavCtrl } from '@kit/nav-ctrl';
+import { NavCtrl, announce } from '@kit/nav-ctrl';
 import { SavedSignup } from '@kit/session/signup-draft';
 import { formatDocument } from '@kit/text';
 import { InAppBrowser } from '@native/browser';
@@ -63,7 +63,9 @@ export class Cadastro__PessoaJuridicaPage {
     afterRenderEffect(() => {
       const company = this.company();
       if (!company) return;
-      nativeElement.querySelector('h2')!.scrollIntoView({ behavior: 'smooth' });
+      const heading = nativeElement.querySelector('h2')!;
+      heading.scrollIntoView({ behavior: 'smooth' });
+      announce(heading); // the field that had the focus is gone
       // Waits for the form to prepare its fields. Setting the CNPJ then looks up the company's name.
       queueMicrotask(() => utilForms.selectChange(nativeElement, formatDocument(company.document), FORM, 'document'));
     });

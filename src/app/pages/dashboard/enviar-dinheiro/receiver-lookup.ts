@@ -8,7 +8,7 @@ import { Busy } from '@kit/busy';
 import { callByDocument } from '@kit/documents';
 import { VectorComponent } from '@kit/elements/vector.component';
 import { UtilForms } from '@kit/forms/util-forms';
-import { NavCtrl } from '@kit/nav-ctrl';
+import { NavCtrl, announce } from '@kit/nav-ctrl';
 import { digits } from '@kit/text';
 import { uniqueId } from '@kit/unique-id';
 import type { TextTerm } from '@kit/util-select/util-select';
@@ -98,8 +98,12 @@ export class ReceiverLookup {
     const { contact } = this;
     if (result.status === 'success') this.tell({ document, contact, customer: result.data });
     else this.tell(result.errorType === 'user_not_found' ? { document, contact } : undefined);
-    // Scrolls to the options that the page now shows below.
-    const show = () => this.form().nativeElement.scrollIntoView({ behavior: 'smooth' });
+    // Scrolls to the options that the page now shows below, and announces them: the button with the focus is gone.
+    const show = () => {
+      this.form().nativeElement.scrollIntoView({ behavior: 'smooth' });
+      const answer = this.element.nativeElement.nextElementSibling;
+      if (answer) announce(answer as HTMLElement);
+    };
     afterNextRender(show, { injector: this.injector });
   }
 
