@@ -330,7 +330,7 @@ for (const [name, failure] of [
     for (const load of BACKGROUND) sandbox.failNext(load as RequestName, failure);
     await signIn(page, sandbox.who('Ana'));
     await page.getByRole('button', { name: /Clique para ver/ }).click();
-    await expect(page.getByText('8.540,75')).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Saldo: R$ 8.540,75' })).toContainText('8.540,75');
     expect(await page.locator('.toast').count()).toBe(0);
     await tile(page, 'Consultas').click();
     await expect(page.getByRole('heading', { name: 'Consultas' })).toBeVisible();

@@ -60,7 +60,7 @@ test('receives money with a static code, and lists it in the statement', async (
   await tap(page, 'Novo Recebimento');
   await tap(page, 'Continuar');
   await page.getByRole('button', { name: 'Saldo da Conta' }).click();
-  await expect(page.getByText('8.553,05')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Saldo: R$ 8.553,05' })).toBeVisible();
 
   await tap(page, 'Pix');
   await tap(page, 'Extrato PIX');

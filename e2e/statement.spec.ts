@@ -122,7 +122,7 @@ test('shows the balance, and what is left of the plan', async ({ page, sandbox }
   await signIn(page, sandbox.who('Ana'));
   await tap(page, 'Consultas');
   await tap(page, 'Saldo');
-  await expect(page.getByText('R$ 8.540,69')).toBeVisible();
+  await expect(page.getByRole('status').getByRole('img', { name: 'R$ 8.540,69' })).toHaveText('R$ 8.540,69');
   await expect(page.getByText(/Atualizado em 01\/01\/2027 - 00:1\d/)).toBeVisible();
   await tap(page, 'Voltar');
 

@@ -1,12 +1,15 @@
-import { Component, effect, input, linkedSignal, type Signal, signal } from '@angular/core';
+import { Component, computed, effect, input, linkedSignal, signal } from '@angular/core';
 import { QUIET } from '@core/api-types';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { ApiCtrl } from '@core/api-ctrl';
 import { Loading } from '@core/loading';
 import { PageLife } from '@core/page-life';
 import { countUp } from '../count-up';
-import { formatCurrency } from '../text';
+import { formatCurrency, reais } from '../text';
 import { VectorComponent } from './vector.component';
+
+const counting = (amount: number) => ({ shown: countUp(amount), final: reais(amount) });
+type Amount = ReturnType<typeof counting>;
 
 /** The account balance, hidden at first. Each tap loads and shows it, or hides it again. */
 @Component({
@@ -15,7 +18,13 @@ import { VectorComponent } from './vector.component';
   host: { '(document:visibilitychange)': 'hide()' },
   template: `
     <div class="view-balance">
-      <button type="button" [class.loading]="loading()" [class.show]="shown()" (click)="action__toggle()">
+      <button
+        type="button"
+        [class.loading]="loading()"
+        [class.show]="shown()"
+        [attr.aria-label]="spoken() || null"
+        (click)="action__toggle()"
+      >
         <span class="tab-loading"><ion-spinner name="crescent" aria-hidden="true" /> Carregando...</span>
         <span class="tab-cta">
           <strong>{{ title() }}</strong>
@@ -35,6 +44,7 @@ import { VectorComponent } from './vector.component';
           <vector src="general/show-hide" />
         </span>
       </button>
+      <span class="spoken" role="status">{{ spoken() }}</span>
     </div>
   `,
 })
@@ -52,9 +62,13 @@ export class ViewBalanceComponent {
   readonly loading = signal(false);
   readonly shown = signal(false);
   /** `cashback` is null when the server sends no cashback balance: the card leaves out its line. */
-  readonly amounts = signal<{ balance: Signal<number>; cashback: Signal<number> | null; isLong: boolean } | undefined>(
-    undefined,
-  );
+  readonly amounts = signal<{ balance: Amount; cashback: Amount | null; isLong: boolean } | undefined>(undefined);
+  /** What screen readers say, because the amounts on the card first count up. */
+  readonly spoken = computed(() => {
+    if (!this.shown()) return '';
+    const { balance, cashback } = this.amounts()!;
+    return `Saldo: ${balance.final}` + (this.hasCashback() && cashback ? `, Cashback: ${cashback.final}` : '');
+  });
 
   private isOld = false;
 
@@ -87,14 +101,14 @@ export class ViewBalanceComponent {
     if (result.status === 'error' || this.isOld) return;
     const { balance, cashbackBalance } = result.data;
     this.amounts.set({
-      balance: countUp(balance),
-      cashback: typeof cashbackBalance === 'number' ? countUp(cashbackBalance) : null,
+      balance: counting(balance),
+      cashback: typeof cashbackBalance === 'number' ? counting(cashbackBalance) : null,
       isLong: formatCurrency(balance).length > '9.999.999,99'.length,
     });
     this.shown.set(true);
   }
 
-  text(amount?: Signal<number> | null): string {
-    return amount ? formatCurrency(amount()) : '';
+  text(amount?: Amount | null): string {
+    return amount ? formatCurrency(amount.shown()) : '';
   }
 }

@@ -30,8 +30,10 @@ describe('view-balance', () => {
     await tap();
     expect(button.className).toBe('show');
     expect(button.querySelector('.balance-value')?.textContent).toContain('1.234,50');
+    const said = button.parentElement!.querySelector('[role=status]')!;
+    expect(said.textContent).toBe('Saldo: R$\u00a01.234,50');
     await tap();
-    expect(button.className).toBe('');
+    expect(button.className + said.textContent).toBe('');
     expect(sent).toHaveLength(1);
     await tap();
     expect(sent).toHaveLength(2);

@@ -28,7 +28,7 @@ export interface ChartPoint {
       {{ rows()[touched()]?.label }} <b>{{ rows()[touched()]?.value }}</b>
     </p>
     <div class="drawing"><canvas #canvas aria-hidden="true"></canvas></div>
-    <div class="figures">
+    <div class="spoken">
       <table>
         <caption>
           Valores por período

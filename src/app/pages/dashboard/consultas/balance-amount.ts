@@ -9,14 +9,17 @@ import { reais } from '@kit/text';
 @Component({
   selector: 'balance-amount',
   imports: [IonSpinner, VectorComponent],
-  host: { class: 'notice' },
+  host: { class: 'notice', role: 'status' },
   template: `
     <vector src="pages/dashboard/consultas/saldo/saldo" style="font-size: 2.5rem" />
     @if (reading(); as reading) {
-      <p class="amount">{{ reais(reading.shown()) }}</p>
+      <!-- Screen readers say only the final amount, not those on the way up to it. -->
+      <p class="amount" role="img" [attr.aria-label]="reais(value()!)">
+        <span aria-hidden="true">{{ reais(reading.shown()) }}</span>
+      </p>
       <p class="note">Atualizado em {{ reading.time }}</p>
     } @else {
-      <ion-spinner name="crescent" role="status" aria-label="Carregando..." />
+      <ion-spinner name="crescent" role="img" aria-label="Carregando..." />
     }
   `,
 })
