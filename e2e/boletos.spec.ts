@@ -151,7 +151,8 @@ test("labels the phone's calendar in Portuguese for screen readers", async ({ pa
   await page.addInitScript(() => Object.assign(window, { Ionic: { platforms: ['capacitor', 'mobile'] } }));
   await signIn(page, sandbox.who('Ana'));
   await openForm(page);
-  await page.getByLabel('Data do vencimento').click();
+  await page.getByLabel('Data do vencimento').press('Enter');
+  await expect(page.getByRole('dialog', { name: 'Calendário' })).toBeVisible();
   await expect(button(page, 'Hoje, terça-feira, 10 de março')).toBeVisible();
   await tap(page, 'Próximo mês');
   await tap(page, 'segunda-feira, 20 de abril');

@@ -17,7 +17,7 @@ export class DatePicker {
     // For a day out of range, the calendar would mark one day and return another.
     const { min = choice.date, max = choice.date } = choice;
     const date = choice.date < min ? min : choice.date > max ? max : choice.date;
-    const answer = await this.modalCtrl.open<string>(DatePickerModal, { ...choice, date }, 'date-picker');
+    const answer = await this.modalCtrl.open<string>(DatePickerModal, { ...choice, date }, 'date-picker', 'Calendário');
     return answer?.slice(0, 10) ?? null;
   }
 }

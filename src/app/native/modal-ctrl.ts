@@ -12,10 +12,16 @@ export class ModalCtrl {
   constructor(private readonly injector: EnvironmentInjector) {}
 
   /** Returns the result given to `close`; undefined if the customer dismisses the window. */
-  async open<Result>(page: Type<unknown>, navParams?: unknown, cssClass?: string): Promise<Result | undefined> {
+  async open<Result>(
+    page: Type<unknown>,
+    navParams: unknown,
+    cssClass: string,
+    label: string,
+  ): Promise<Result | undefined> {
     this.controller ??= this.load();
-    const componentProps = navParams === undefined ? {} : { navParams };
-    const modal = await (await this.controller).create({ component: page, componentProps, cssClass });
+    const componentProps = { navParams };
+    const htmlAttributes = { 'aria-label': label };
+    const modal = await (await this.controller).create({ component: page, componentProps, cssClass, htmlAttributes });
     await modal.present();
     return (await modal.onDidDismiss<Result>()).data;
   }

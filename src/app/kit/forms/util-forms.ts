@@ -333,10 +333,13 @@ export class UtilForms {
     if (!field.readOnly) return applyMask(field, 'date-full');
     let picking: Promise<void> | undefined; // keeps a second tap from opening a second dialog
     const pick = async () => (await import('./date-fields')).pickDate(group, field, this.datePicker);
-    field.addEventListener('click', (event) => {
+    const open = (event: Event) => {
       event.preventDefault();
       picking ??= pick().finally(() => (picking = undefined));
-    });
+    };
+    field.setAttribute('aria-haspopup', 'dialog');
+    field.addEventListener('click', open);
+    field.addEventListener('keydown', (event) => event.key === 'Enter' && open(event));
   }
 
   private preparePassword(group: HTMLElement, field: Field) {
