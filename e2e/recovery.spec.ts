@@ -69,7 +69,7 @@ test('lets a customer who has forgotten the password set a new one', async ({ pa
   await enterPassword(page, '100590', '100591');
   await closeToast(page, 'verifique os seguintes dados: Senha');
   await enterPassword(page, '100590');
-  await expect(page.getByRole('listitem').filter({ hasText: 'data de nascimento' })).toHaveClass('expense');
+  await expect(page.getByRole('listitem').filter({ hasText: 'data de nascimento' })).toContainText('Não cumprida');
   expect(user.nextPassword).toBeNull();
   sandbox.failNext('POST userdata/request-password-change', { answer: 'cut', done: true });
   await enterPassword(page, '847391');

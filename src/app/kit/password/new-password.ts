@@ -15,9 +15,10 @@ import { type PasswordStrength, passwordStrength } from './strength';
       <h2>Para criar sua senha lembre-se:</h2>
       <ul class="checks" aria-live="polite">
         @for (rule of rules(); track rule.text) {
-          <li [class]="rule.failed ? 'expense' : 'income'">
+          <li aria-atomic="true" [class]="rule.failed ? 'expense' : 'income'">
             @if (rule.failed !== undefined) {
               <vector [src]="'general/forms/' + (rule.failed ? 'wrong' : 'right')" />
+              <span class="spoken">{{ rule.failed ? 'Não cumprida' : 'Cumprida' }}:</span>
             }
             <span class="text">
               {{ rule.text }}
