@@ -76,13 +76,9 @@ test('the chosen tab stands out in a contrast theme', async ({ page, sandbox }) 
   expect((await tab.screenshot()).equals(chosen)).toBe(false);
 });
 
-test.describe('with a mouse', () => {
-  test.use({ isMobile: false, hasTouch: false });
-
-  test('the second page of the menu is a click away', async ({ page, sandbox }) => {
-    await signIn(page, sandbox.who('Ana'));
-    await expect(button(page, 'Extrato')).not.toBeInViewport();
-    await button(page, 'Próximo').click();
-    await expect(button(page, 'Extrato')).toBeInViewport({ ratio: 1 });
-  });
+test('the second page of the menu is a tap away', async ({ page, sandbox }) => {
+  await signIn(page, sandbox.who('Ana'));
+  await expect(button(page, 'Extrato')).not.toBeInViewport();
+  await tap(page, 'Próximo');
+  await expect(button(page, 'Extrato')).toBeInViewport({ ratio: 1 });
 });

@@ -2,7 +2,7 @@ import { Component, DestroyRef, effect, input, signal } from '@angular/core';
 import { VectorComponent } from './vector.component';
 
 /**
- * The dots below a row of slides, between arrows for customers with a mouse, who can't swipe:
+ * The dots below a row of slides, between arrows for customers who can't swipe:
  * `<div #slides class="slides">…</div><div class="pager" [slides]="slides" [count]="3"></div>`.
  */
 @Component({
