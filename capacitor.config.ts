@@ -32,6 +32,10 @@ config.android = {
   // Older versions have no popovers: toasts are hidden behind the page. Up to 109, nobody gets past the login page.
   minWebViewVersion: 114,
 };
+const isIos = process.argv.includes('ios');
+if (!isIos && !process.argv.includes('android') && ['copy', 'sync', 'update'].includes(process.argv[2])) {
+  throw new Error(`Name the platform, as in "npx cap ${process.argv[2]} android": some settings differ.`);
+}
 // The page for phones with an older WebView. An iPhone would also show it after a load that was only interrupted.
-if (!process.argv.includes('ios')) config.server = { errorPath: 'assets/update.html' };
+if (!isIos) config.server = { errorPath: 'assets/update.html' };
 export default config;
