@@ -22,7 +22,8 @@ const projects = ['android/app/build.gradle', 'ios/App/App.xcodeproj/project.pbx
 if (!projects.every((file) => new RegExp(`[ "]${settings.appId}[";]`).test(readFileSync(file, 'utf8')))) {
   throw new Error(`android/ or ios/ is not ${settings.appName}'s: "npm run native -- EDITION" writes both anew.`);
 }
-// App stores ask why an app reads the phone's contacts, and this one doesn't yet: see editions/native.yaml.
+// Leaves out the contacts plugin: app stores ask for its purpose, and no button uses it yet. See
+// editions/native.yaml.
 const plugins = Object.keys(dependencies).filter((name) => name !== '@capgo/capacitor-contacts');
 config.ios = { includePlugins: plugins };
 // Without Firebase's settings, the push plugin crashes the app when it is asked for a token.

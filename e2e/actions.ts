@@ -5,7 +5,7 @@ export const button = (page: Page, name: string | RegExp) => page.getByRole('but
 
 export const tap = (page: Page, name: string | RegExp) => button(page, name).click();
 
-/** A tab of the bar below every page. */
+/** Taps a tab in the bar at the foot of the page. */
 export const openTab = (page: Page, name: string) =>
   page.getByRole('navigation', { name: 'Menu principal' }).getByRole('button', { name }).last().click();
 

@@ -127,7 +127,7 @@ test('shows an error, not an empty list, when the requests cannot be loaded', as
   await expect(button(page, `Aprovar: ${PIX}`)).toBeVisible();
 });
 
-base('lets invited users decide only on what they may pay themselves', async ({ page, sandbox }) => {
+base('lets invited users decide only on payments that they are allowed to make', async ({ page, sandbox }) => {
   const { state, who } = sandbox;
   const vitoria = who('Vitória');
   await holdSoftToken(page, vitoria);

@@ -275,7 +275,7 @@ test.describe('at closing time', () => {
     await isScheduled();
     expect([bills.sent(), bills.paid()]).toEqual([2, 0]);
 
-    // Meanwhile the soft-token check has corrected the app's clock.
+    // The soft-token check of that payment has corrected the app's clock.
     await tap(page, 'Efetuar novo pagamento');
     await tap(page, 'Digitar código de barras');
     await expect(page.getByRole('alertdialog')).toContainText('é das 08:00h às 18:00h.');
@@ -335,7 +335,7 @@ test.describe('a bill is paid once', () => {
 
   for (const [name, lost] of Object.entries({
     'is broken': { answer: 'half' },
-    'is a page of somebody else': { answer: 'markup' },
+    'is a web page': { answer: 'markup' },
     'never comes': { answer: 'cut' },
     'comes too late': { delay: 4000 },
   } as const)) {
@@ -353,7 +353,7 @@ test.describe('a bill is paid once', () => {
       const alert = page.getByRole('alertdialog');
       await expect(alert).toContainText('Ainda não recebemos a confirmação desta operação');
       await expect(alert).toContainText('confira os seus pagamentos realizados');
-      expect(await failure(page).count()).toBe(0); // no retries: they would wait until the toast has faded
+      expect(await failure(page).count()).toBe(0); // checked at once, because the toast would fade by itself
       await expect(receipt(page)).toHaveCount(0);
 
       await tap(page, 'Fechar');

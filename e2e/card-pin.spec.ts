@@ -49,7 +49,7 @@ async function choosePin(page: Page) {
   await tap(page, 'Confirmar');
 }
 
-test('requires the code, the card and the old PIN for a new one, and stores none', async ({ page, sandbox, sent }) => {
+test('changes the PIN only with the code, card and old PIN, and stores no PIN', async ({ page, sandbox, sent }) => {
   const code = codeOf(sandbox);
   await typeCode(page, code.slice(1));
   await expect(button(page, 'Validar Token')).toBeDisabled();

@@ -24,7 +24,6 @@ async function enter(page: Page, sandbox: Sandbox, name: string) {
 }
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name });
-/** What the hub offers. */
 const offers = (page: Page) => page.locator(`${HUB} .list button`);
 const NO_CARD = ['Solicitar Novo Cartão'];
 const PENDING = ['Ativar Cartão'];
@@ -165,7 +164,7 @@ test('shows in the hub that the card was blocked elsewhere', async ({ page, sand
   await expect(offers(page)).toHaveText(BLOCKED);
 });
 
-test('shows a card as blocked after a lost response, and never asks before unblocking', async ({ page, sandbox }) => {
+test('shows a blocked card after a lost response, and repeats unblocking without asking', async ({ page, sandbox }) => {
   const { cards } = await enter(page, sandbox, 'Ana');
   await tap(page, 'Bloquear Cartão');
   await page.getByLabel('Senha do aplicativo').fill(PASSWORD);

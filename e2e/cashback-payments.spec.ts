@@ -284,7 +284,7 @@ base.describe("a company's cashback", () => {
     ['Sérgio', []],
     ['Vitória', ['Resgatar Cashback', 'Transferir Cashback', 'Comprar Cashback']],
   ] as const) {
-    base(`moves only as far as ${name}'s permissions allow`, async ({ page, sandbox }) => {
+    base(`can be moved only in the ways that ${name}'s permissions allow`, async ({ page, sandbox }) => {
       const user = sandbox.who(name);
       await holdSoftToken(page, user);
       await signIn(page, user);

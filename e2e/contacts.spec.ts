@@ -88,7 +88,8 @@ test('a contact is added, changed and deleted', async ({ page, sandbox }) => {
 
   await expect(page.getByLabel('Razão Social')).toHaveValue('Ateliê Maré Alta');
   await page.getByLabel('E-mail').fill('mare@example.com');
-  sandbox.failNext('GET userdata/contact', { delay: 1500 }); // meanwhile the old record cannot be opened
+  // While the list reloads, a tap must not open the old record.
+  sandbox.failNext('GET userdata/contact', { delay: 1500 });
   await tap(page, 'Atualizar contato');
   await expect(toast(page, 'Contato atualizado com sucesso!')).toBeVisible();
   expect(customer.contacts.at(-1)).toMatchObject({ businessName: 'Ateliê Maré Alta', email: 'mare@example.com' });

@@ -32,7 +32,7 @@ test('loads more stores as the customer scrolls, even after a failure, and filte
   await stores(page).last().scrollIntoViewIfNeeded();
   await tap(page, 'Tentar novamente');
   await expect(stores(page)).toHaveCount(40);
-  await expect(page.locator('.toast')).toHaveCount(0, { timeout: 1000 }); // else it would seem to be about this attempt
+  await expect(page.locator('.toast')).toHaveCount(0, { timeout: 1000 }); // the retry has removed the earlier error
   await stores(page).last().scrollIntoViewIfNeeded();
   await expect(stores(page)).toHaveCount(48);
   expect(new Set(await stores(page).allTextContents()).size).toBe(48);
@@ -103,7 +103,7 @@ test('fetches personal codes from the club, and explains why one is refused', as
   await tap(page, 'Resgatar: Leve 2, pague 1');
   sandbox.failNext('POST customs/lecupom/get-ticket', { delay: 1000 });
   await tap(page, 'gerar');
-  await page.goBack(); // no effect until the code has arrived: customers get only so many
+  await page.goBack(); // no effect until the code has arrived: a customer gets only two
   await expect.poll(() => club.redeemed).toHaveLength(1);
   await expect(page.getByText(club.codes[0].code)).toBeVisible();
   await tap(page, 'gerar');

@@ -28,7 +28,6 @@ async function fillCard(page: Page, sandbox: Sandbox, name: string) {
   await page.getByLabel('CPF').fill(sandbox.who(name).user.cpf);
 }
 
-/** Everything that the app has kept on the phone. */
 const stored = (page: Page) => page.evaluate(() => JSON.stringify(localStorage));
 
 base('registers a first card, confirms it, and adds money with it', async ({ page, sandbox }) => {

@@ -138,8 +138,8 @@ test('without a soft token or a Pix key the page says what is missing', async ({
   await expect(page.locator('page-dashboard-pix-gerenciamento-chaves-01-intro')).toBeVisible();
 });
 
-test('a tap waits for the status of the documents, and opens nothing without them', async ({ page, sandbox }) => {
-  // The home page asks first.
+test('a tap waits for the status of the documents, and opens nothing if one is missing', async ({ page, sandbox }) => {
+  // The home page requests the status first, then the page with the ways to deposit.
   for (let times = 0; times < 2; times++) sandbox.failNext('GET signup/user-signup/stage/:document', { delay: 1500 });
   await openDeposits(page, sandbox, 'Otávio');
   await tap(page, 'Emitir Boleto Bancário');

@@ -60,7 +60,7 @@ test('a customer sends the documents despite an unreadable photo and a lost resp
   page.on('request', (request) => request.postData()?.startsWith('{"selfie"') && selfies.push(request));
   await button(page, 'Ficou perfeita').dblclick();
   await expect(page.getByText('em análise por no máximo 2 dias úteis.')).toBeVisible();
-  expect(selfies).toHaveLength(1); // the app allows only eight per run
+  expect(selfies).toHaveLength(1); // the app allows only eight until it is restarted
   expect(customer).toMatchObject({ openStages: ['FinancialInfo'], documentback: expect.any(String) });
   await button(page, 'Entendi!').click();
 
@@ -81,7 +81,7 @@ test('a customer sends the documents despite an unreadable photo and a lost resp
   await expect(page.getByText('Deseja continuar o seu cadastro?')).toBeVisible();
 });
 
-test('sending the documents needs the position, and leads back to the account status page', async ({
+test('sending the documents needs the location, and leads back to the account status page', async ({
   context,
   page,
   sandbox,
@@ -111,7 +111,7 @@ test('sending the documents needs the position, and leads back to the account st
   expect(sandbox.who('Otávio').customer.openStages).not.toContain('Documents');
 });
 
-test("an applicant's photos never go to the customer who was signed in before", async ({ page, sandbox }) => {
+test("an applicant's photos are never saved for the customer who was signed in before", async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Gisele'));
   await button(page, 'Reenviar documentos').click();
   await expect(button(page, 'Próxima dica')).toBeVisible();

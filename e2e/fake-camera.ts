@@ -10,7 +10,7 @@ export interface Code {
   format: 'QRCode' | 'ITF';
 }
 
-/** Writes a one-frame video of a code. The returned arguments make it Chromium's camera for a whole launch. */
+/** Writes a one-frame video of a code. With the returned arguments, Chromium starts with this video as its camera. */
 export async function cameraShowing({ text, format }: Code, file: string) {
   const { symbol, error } = await writeBarcode(text, { format });
   if (error) throw new Error(error);

@@ -9,7 +9,8 @@ const test = base.extend<{ finger: Awaited<ReturnType<typeof addFinger>> }>({
   finger: async ({ page }, use) => use(await addFinger(page)),
 });
 
-// Only an iPhone updates the stored password by itself, and only Android offers to erase it after a refused finger.
+// Only an iPhone updates the stored password when its owner signs in with a new one. Only Android offers to erase it
+// after a refused finger.
 const iPhone = 'Mozilla/5.0 (iPhone; CPU iPhone OS 18_0 like Mac OS X) AppleWebKit/605.1.15 Mobile/15E148';
 for (const [phone, userAgent] of [
   ['iPhone', iPhone],
@@ -58,7 +59,7 @@ for (const [phone, userAgent] of [
       await finger.accept(true);
       // A password submitted during the fingerprint sign-in does not sign in another customer.
       sandbox.failNext('POST userdata/login', { delay: 3000 });
-      // Taps are ignored until the last refusal has been handled, which an iPhone does not show.
+      // Taps are ignored until the last refusal has been handled. An iPhone does not show when, hence the retries.
       await expect(async () => {
         const signsIn = page.waitForRequest('**/userdata/login', { timeout: 1000 });
         await Promise.all([signsIn, button(page, 'Acessar com Biometria').click()]);

@@ -47,7 +47,7 @@ test('the first page opens, and Back works, even if the connection is lost right
   await page.route('**/chunk-*.js', (route) => route.abort());
   await page.goto('/');
   await expect(page.getByLabel('CPF')).toBeVisible();
-  // First closes the alerts about what could not be loaded.
+  // Back first closes the alerts about what could not be loaded.
   await expect(async () => {
     await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
     await expect(page.getByText('Deseja mesmo sair?')).toBeVisible({ timeout: 500 });

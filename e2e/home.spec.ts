@@ -184,7 +184,7 @@ test.describe('terms of use and banner', () => {
     expect(session.customer.terms.isAccepted).toBe(false);
   });
 
-  test('a customer who refuses access to the position is told why it is needed, and then sees the banner', async ({
+  test('a customer who refuses access to the location is told why it is needed, and then sees the banner', async ({
     page,
     sandbox,
   }) => {
@@ -205,7 +205,7 @@ test.describe('terms of use and banner', () => {
 
   test('a late failure to locate the phone shows no alert on another page', async ({ page, sandbox }) => {
     await page.addInitScript(() => {
-      // The login page asks first, and gets a position.
+      // The login page asks first, and gets the location.
       let asked = 0;
       navigator.geolocation.getCurrentPosition = (found, failed) => {
         if (!asked++) found({ coords: { latitude: 0, longitude: 0 } } as GeolocationPosition);
@@ -387,7 +387,7 @@ test('icons that failed to load come with the next page, and also appear on the 
   await expect(tab.locator('svg')).toHaveCount(1);
 });
 
-test('the home page shows nothing of the previous customer on the phone', async ({ page, sandbox }) => {
+test('the home page shows nothing of the customer who was signed in before', async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Ana'));
   await expect(page.getByRole('button', { name: 'Notificações: 2' })).toBeVisible();
   sandbox.failNext('PATCH userdata/add-customer-picture', { delay: 4000 });

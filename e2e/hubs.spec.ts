@@ -39,7 +39,7 @@ test('says when the partner has no card to offer', async ({ page, sandbox }) => 
   await expect(page.getByText('Em breve, a solicitação de cartão estará disponível.')).toBeVisible();
 });
 
-test('a slow look-up of the shop blocks nothing, and a failed one opens no new shop', async ({ page, sandbox }) => {
+test('a slow look-up of the shop blocks nothing, and a failed one opens no page', async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Ana'));
   sandbox.failNext('GET userdata/marketplace', { delay: 60_000 });
   sandbox.failNext('GET userdata/marketplace', { answer: { status: 500 } });

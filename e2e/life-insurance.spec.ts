@@ -246,7 +246,7 @@ test('going back keeps the answers, and a changed income changes the price', asy
   expect(JSON.stringify(sandbox.state.lifeProposals.at(-1))).not.toContain('Santa Casa');
 });
 
-test('no further questions follow without the add-on, and the identity document is asked for only once', async ({
+test('removing an add-on also removes its questions, and the identity document is asked for only once', async ({
   page,
   sandbox,
   sent,
@@ -330,10 +330,10 @@ test('the coverage and the terms can be read before anything is accepted', async
   await expect(toast(page)).toContainText('Não foi possível abrir o documento.');
 });
 
-base.describe('a company', () => {
+base.describe("in a company's account", () => {
   base.use({ business: true });
 
-  base('lets only the holder insure their own life', async ({ page, sandbox }) => {
+  base('only the holder can take out life insurance', async ({ page, sandbox }) => {
     const menu = [[{ title: 'Benefícios', key: 'beneficios' }]];
     Object.assign(sandbox.state.partners[1], { features: ['mag'], menu });
     const renata = sandbox.who('Renata');

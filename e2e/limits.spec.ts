@@ -24,7 +24,7 @@ async function confirm(page: Page, password: string) {
 
 const cards = (page: Page) => page.locator('page-dashboard-opcoes-meus-limites-inicio-01 detail-rows');
 
-test("shows the plan's limits, and takes one request for a higher one at a time", async ({ page, sandbox }) => {
+test("shows the plan's limits, and accepts one request for a higher limit at a time", async ({ page, sandbox }) => {
   const ana = sandbox.who('Ana');
   const { tariffs } = sandbox.state.partners.find(({ id }) => id === ana.customer.partnerId)!;
   tariffs.find(({ kind }) => kind === 'billet-deposit')!.isOff = true;

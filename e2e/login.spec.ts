@@ -5,7 +5,7 @@ import { fillLogin, signIn } from './sign-in.ts';
 
 const home = (page: Page) => page.locator('page-dashboard-home');
 
-test("signing in tells the server the phone's IP address and position", async ({ page, sandbox }) => {
+test("signing in tells the server the phone's IP address and location", async ({ page, sandbox }) => {
   await page.route('https://ipv4.orvane.example/', (route) => route.fulfill({ body: '203.0.113.7\n' }));
   const request = page.waitForRequest('**/api/userdata/login');
   await signIn(page, sandbox.who('Ana'));
@@ -19,7 +19,7 @@ test("signing in tells the server the phone's IP address and position", async ({
   });
 });
 
-test.describe('without a position', () => {
+test.describe('without a location', () => {
   test.use({ permissions: [] });
 
   test('the customer is told why it is needed, and can still sign in', async ({ page, sandbox }) => {
@@ -128,7 +128,7 @@ test('offers to reload the app after the server has switched to a new version', 
   await signIn(page, sandbox.who('Ana'));
 });
 
-test('a tap counts while the password field is still sliding into view', async ({ page, sandbox }) => {
+test('accepts a tap on "Entrar" while the password field is still sliding into view', async ({ page, sandbox }) => {
   await page.goto('/');
   await page.addStyleTag({ content: '.reveal { transition-duration: 2s !important }' });
   await fillLogin(page, sandbox.who('Ana'));

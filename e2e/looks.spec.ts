@@ -46,7 +46,7 @@ test('the button does not cover a field above the keyboard in landscape', async 
   await page.getByLabel('Sua data de nascimento').tap({ timeout: 5000 });
 });
 
-test('a toast covers neither the button at the foot of the page nor, above the keyboard, the field in use', async ({
+test('a toast covers neither the button at the foot of the page nor, with the keyboard open, the field in use', async ({
   page,
   sandbox,
 }) => {

@@ -9,7 +9,7 @@ interface Way {
   call: `POST ${string}`;
   confirm: string;
   look: string;
-  /** The operation's text in the list that `look` opens. */
+  /** The operation's text in the list that the alert's button `look` opens. */
   shown: string;
   /** That list marks a tab whose period includes the operation. */
   hasTab?: boolean;
@@ -121,7 +121,7 @@ for (const { title, call, confirm, look, shown, hasTab, hasFilter, open } of way
     test.describe('repeated after nine days', () => {
       test.use({ startsAt: '2026-02-25T21:10:00-03:00' });
 
-      test('is listed on the page that the question opens', async ({ page, sandbox }) => {
+      test('is listed on the page that the alert opens', async ({ page, sandbox }) => {
         const { now } = sandbox.state;
         sandbox.state.now = () => now() + 9 * 24 * 60 * 60_000;
         await page.clock.setSystemTime('2026-03-06T21:12:00-03:00');

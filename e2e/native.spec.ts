@@ -116,8 +116,10 @@ test('storing a secret fails when the disk is full', async ({ page, sandbox }) =
   await expect(kept).rejects.toThrow('QuotaExceededError');
 });
 
-test('on Android, a misread finger has five attempts, and a new finger invalidates the password', async ({ page }) => {
-  // Replaces the phone's bridge with a fingerprint reader that gives these answers in turn.
+test('on Android, the fingerprint can be tried five times, and a new finger invalidates the password', async ({
+  page,
+}) => {
+  // Replaces the phone's bridge with a fingerprint reader that gives the answers passed to `decrypt` in turn.
   await page.addInitScript(() => {
     const answers: unknown[] = [];
     const nativePromise = async () => {

@@ -168,7 +168,10 @@ test('asks about an unfinished signup only when the applicant is back on the log
   await expect(page.getByRole('alertdialog')).toContainText(question);
 });
 
-test('shows that the session has expired above other alerts, and lets no key past it', async ({ page, sandbox }) => {
+test('the alert about the expired session covers other alerts, and no key closes or leaves it', async ({
+  page,
+  sandbox,
+}) => {
   await page.clock.install();
   await signIn(page, sandbox.who('Ana'));
   await expect(button(page, 'Consultas')).toBeVisible();
@@ -269,7 +272,7 @@ for (const [what, open] of Object.entries({
     await expect(page.locator('.toast')).toContainText('Ocorreu um erro ao tentar acessar a câmera.');
   },
 })) {
-  test(`shows that the session has expired above ${what}, and removes both`, async ({ page, sandbox }) => {
+  test(`the alert about the expired session covers ${what}, and its button removes both`, async ({ page, sandbox }) => {
     await page.clock.install();
     await holdSoftToken(page, sandbox.who('Ana'));
     await signIn(page, sandbox.who('Ana'));
@@ -319,7 +322,7 @@ for (const { name, api, open, on } of [
   });
 }
 
-test('ignores the second tap of a double tap, both when it opens an alert and when it answers one', async ({
+test('ignores the second tap of a double tap, whether the first opens an alert or answers one', async ({
   page,
   sandbox,
 }) => {

@@ -151,7 +151,7 @@ test.describe('sends money once', () => {
   for (const [name, lost] of Object.entries({
     broken: { answer: 'half' },
     'that never comes': { answer: 'cut' },
-    'of a server in trouble': { answer: { status: 500 } },
+    'with a server error': { answer: { status: 500 } },
   } as const)) {
     test(`when the outcome is unknown (response ${name})`, async ({ page, sandbox, bank }) => {
       sandbox.failNext(TRANSFER, { ...lost, done: true });

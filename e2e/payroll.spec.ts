@@ -19,7 +19,7 @@ const test = base.extend<Sent>({
   },
 });
 
-// Each button's accessible name ends with its payroll.
+// The accessible name of each button ends with the title and the total of its payroll.
 const APPROVE = /^Aprovar selecionados: /;
 const REFUSE = /^Recusar selecionados: /;
 const rows = (page: Page) => page.locator('payroll-rows').last().locator('list-rows > :has(vector)');
@@ -91,7 +91,11 @@ test('does not offer payments again while the server is processing them', async 
   }
 });
 
-test('keeps a selection for each payroll, and hides the buttons of an empty one', async ({ page, sandbox, sent }) => {
+test('keeps a selection for each payroll, and hides its buttons while nothing is selected', async ({
+  page,
+  sandbox,
+  sent,
+}) => {
   addPayroll(sandbox.state, sandbox.who('Paulo').customer, { people: 2 });
   await open(page);
   const lists = page.locator('payroll-rows');

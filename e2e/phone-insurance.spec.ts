@@ -73,7 +73,7 @@ sendsOnce(test, {
   left: 4,
 });
 
-test('insures a phone at the price of its latest quote, and keeps the other answers on the way back', async ({
+test('insures a phone at the price of its latest quote, and keeps the other answers when one is changed', async ({
   page,
   sandbox,
   sent,

@@ -7,10 +7,10 @@ const CREATE = 'POST pix/v2/dict/keys/create';
 const CLAIM = 'POST pix/dict/keys/create-portability-request';
 
 interface Phone {
-  /** Opens the Pix menu of a customer who holds a soft token. */
+  /** Signs a customer in, by default with a soft token, and opens the Pix menu. */
   open: (firstName: string, options?: { softToken?: boolean }) => Promise<void>;
   tap: (button: string) => Promise<void>;
-  /** Shows the form for a new key and fills it. */
+  /** Opens the form for a new key, fills it in and submits it. */
   fillKey: (type: string, key?: string) => Promise<void>;
   confirm: (password?: string) => Promise<void>;
   /** How often the app has sent a request. */
@@ -71,7 +71,7 @@ test.describe('the Pix menu', () => {
       message: 'Você precisa habilitar o seu Token para conseguir realizar transações e configurações PIX.',
     },
     {
-      title: 'asks for the documents, also when it is tapped before the server has answered',
+      title: 'requires approved documents, even if a tap comes before their status has loaded',
       softToken: true,
       message:
         'Sua conta ainda está em processo de aprovação, você será comunicado por email quando sua adesão for aprovada!',
@@ -87,7 +87,7 @@ test.describe('the Pix menu', () => {
     });
   }
 
-  test('does not take a lost connection for a missing soft token', async ({ page, phone }) => {
+  test('does not mistake a lost connection for a missing soft token', async ({ page, phone }) => {
     const check = '**/2fa/verifyValidity/*';
     await page.route(check, (route) => route.abort());
     await phone.open('Ana');

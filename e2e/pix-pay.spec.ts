@@ -131,7 +131,7 @@ for (const { title, opener, confirm, open } of ways) {
 
     for (const [name, lost] of Object.entries({
       broken: { answer: 'half' },
-      'that is a page of somebody else': { answer: 'markup' },
+      'that is a web page': { answer: 'markup' },
       'that never comes': { answer: 'cut' },
       'that comes too late': { delay: 4000 },
     } as const)) {

@@ -35,7 +35,7 @@ const total = (page: Page) => page.getByLabel('Valor da compra');
 const part = (page: Page) => page.getByLabel('Valor a pagar com saldo');
 const summary = (page: Page) => page.locator('cashback-compras-resumo-compra');
 
-/** Finds the shop of a CPF or CNPJ, up to the page that asks for the total. */
+/** Finds a shop by CPF or CNPJ, and stops on the page that asks for the total. */
 async function findShop(page: Page, document: string) {
   await tap(page, 'Pagar com Orvane');
   await tap(page, 'Não mostrar novamente');

@@ -99,7 +99,7 @@ test('goes back step by step from the reset of a blocked password', async ({ pag
   await expect(page.getByText('enviado por SMS')).toBeVisible();
   await button(page, 'Voltar').click();
   await expect(page.locator('login-08-redefinir-senha-validar-token')).toHaveCount(1);
-  // The first code is already used, so the page below asks for the second one too.
+  // The code from the e-mail is already used, so its page now asks for the code from the text message.
   await expect(page.getByText('enviado por SMS')).toBeVisible();
   await expect(page.getByRole('textbox', { name: 'Dígito 1' })).toHaveValue('');
   await button(page, 'Voltar').click();

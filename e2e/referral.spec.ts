@@ -23,7 +23,7 @@ test("copies the customer's referral code, and shares a link that ends in it", a
   expect(await clipboard()).toMatch(/Vem ganhar cashback! http:\/\/orvane\.example\/baixar\?codigo=ANA0187$/);
 });
 
-test('copies nothing without the referral code, and loads it again on the next tap', async ({ page, sandbox }) => {
+test('copies nothing until the referral code has loaded, and tries again on each tap', async ({ page, sandbox }) => {
   const code = 'GET userdata/my-affiliate-code';
   const failure = page.getByText('Ops! Ocorreu um erro ao buscar seu código de indicação.');
   sandbox.failNext(code, { answer: { status: 500 } });

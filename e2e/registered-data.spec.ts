@@ -56,7 +56,7 @@ test('shows the registered data, and changes it only with the right password', a
   await expect(page.locator('ion-nav > .ion-page')).toHaveCount(1);
   expect(ana.user).toMatchObject({ email: 'ana+banco@example.com', cellphone: '11988887777' });
   expect(sandbox.state.outbox.slice(-2).map(({ to }) => to)).toEqual([oldEmail, oldCellphone]);
-  // The sandbox confirms the change at once, and it shows without a new sign-in.
+  // The sandbox confirms the change at once, and the page shows the new data without a new sign-in.
   await tap(page, 'Meus Dados');
   await expect(row(page, 'E-mail')).toContainText('ana+banco@example.com');
   await expect(row(page, 'Celular')).toContainText('(11) 98888-7777');

@@ -2,7 +2,7 @@ import { expect, test } from './fixtures.ts';
 import { choose, goBack, tap } from './actions.ts';
 import { holdSoftToken, signIn } from './sign-in.ts';
 
-// Just after midnight, the sandbox has no sales of the current day yet.
+// Starts at noon, because just after midnight the sandbox has no sales of the current day.
 test.use({ startsAt: '2026-03-10T12:00:00-03:00' });
 
 test('shows a merchant the sales of a period, their total, and who decided on each', async ({ page, sandbox }) => {

@@ -50,7 +50,7 @@ sendsOnce(test, {
   refusalMessage: 'Você não possui saldo suficiente.',
 });
 
-test('lets a merchant approve or refuse a sale, and moves the money only then', async ({ page, sandbox }) => {
+test('lets a merchant approve or refuse a sale, and pays the merchant only on approval', async ({ page, sandbox }) => {
   const before = balances(sandbox);
   await openList(page);
   const first = page.locator('.list > div').first();
@@ -74,7 +74,8 @@ test('lets a merchant approve or refuse a sale, and moves the money only then', 
   await expect(page.getByText('Sua empresa não tem nenhuma aprovação pendente.')).toBeVisible();
   await tap(page, 'Voltar');
   await expect(button(page, 'Minhas Vendas')).toBeVisible();
-  expect(sandbox.state.sales.filter(({ status }) => status === 'waiting-approve')).toHaveLength(2); // Wagner's
+  // The two sales that still wait belong to another merchant, Wagner.
+  expect(sandbox.state.sales.filter(({ status }) => status === 'waiting-approve')).toHaveLength(2);
 });
 
 test('asks for no confirmation of payment when a purchase was paid in the app', async ({ page, sandbox }) => {

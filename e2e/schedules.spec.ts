@@ -114,7 +114,7 @@ test('cancels nothing with a wrong password, nor on a phone that has lost the so
   expect(ted.status).toBe('scheduled');
 });
 
-test('shows the schedules that load when others fail, and calls no failed list empty', async ({ page, sandbox }) => {
+test('shows schedules that load when others fail, and reports no failed list as empty', async ({ page, sandbox }) => {
   scheduleTed(sandbox);
   const [payments, transfers] = LISTS;
   sandbox.failNext(payments, { answer: { status: 500 } });

@@ -32,7 +32,7 @@ interface Operation {
   left?: number;
 }
 
-/** Tests that an operation happens once, and is never reported otherwise, whatever the customer and the network do. */
+/** Tests that an operation happens only once, and that the app reports its outcome correctly, whatever goes wrong. */
 export function sendsOnce(test: Test, operation: Operation) {
   const { title, call, open, confirm, done, refusalMessage, refusal = { status: 412 }, closes } = operation;
   const { label = 'Digite sua senha', left = 1 } = operation;
@@ -57,8 +57,8 @@ export function sendsOnce(test: Test, operation: Operation) {
     test('when the response is late', async ({ page, sandbox }) => {
       sandbox.failNext(call, { done: true, delay: 2500 });
       await tap(page, confirm);
-      // Before the request is sent, the customer can still go back.
-      await expect.poll(() => sandbox.received(call)).toBe(1);
+      // Waits until the request is sent, because before that the customer can still go back.
+      await expect.poll(() => sandbox.received(call), { intervals: [100] }).toBe(1);
       await expect(page.getByRole('status', { name: 'Carregando' })).toBeVisible();
       await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
       await button(page, confirm).click({ force: true });
@@ -68,10 +68,10 @@ export function sendsOnce(test: Test, operation: Operation) {
 
     for (const [name, lost] of Object.entries({
       'a broken answer': { answer: 'half' },
-      'the page of somebody else': { answer: 'markup' },
+      'a web page as the answer': { answer: 'markup' },
       'a cut connection': { answer: 'cut' },
       'no answer in time': { delay: 4000 },
-      'a fault of the server': { answer: { status: 500 } },
+      'a server error': { answer: { status: 500 } },
     } as const)) {
       test(`reports an unknown outcome after ${name}, and asks before repeating`, async ({ page, sandbox }) => {
         // Shortens the timeout of requests from one minute to three seconds.

@@ -120,7 +120,7 @@ test('updates the shop, and keeps its address in line with the CEP', async ({ pa
   await tap(page, 'Prosseguir');
   await expect(heading(page, 'Ofereça cashback')).toBeVisible();
 
-  // A CEP that is changed beside the street changes in the first step, too.
+  // A CEP that is changed on the address page also changes on the first page.
   await tap(page, 'Voltar');
   await page.getByLabel('CEP', { exact: true }).fill('01310100');
   await page.getByLabel('Número').fill('10');
@@ -136,7 +136,7 @@ test('updates the shop, and keeps its address in line with the CEP', async ({ pa
   await expect(page.getByText('01310-100 Avenida Paulista, nº 10, bairro Bela Vista')).toBeVisible();
 });
 
-test('replaces a cashback rule that has ended, and keeps one with pending sales', async ({ page, sandbox }) => {
+test('replaces an ended cashback rule, but not an active one while sales are pending', async ({ page, sandbox }) => {
   const shop = sandbox.who('Quésia').customer.marketplace!;
   shop.cashbackRuleId = 'rule-old';
   await signIn(page, sandbox.who('Quésia'));

@@ -177,7 +177,7 @@ test('resumes an unfinished signup where the applicant left it', async ({ page, 
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
 });
 
-test('resumes a signup that was continued on another phone at its next open step', async ({ page, sandbox }) => {
+test('resumes at the next open step when a signup was continued on another phone', async ({ page, sandbox }) => {
   await begin(page, CPF);
   await fillAboutYou(page);
   await expect(page.getByLabel('Confirmação do E-mail Pessoal')).toBeVisible();
@@ -244,7 +244,7 @@ test('lets an applicant photograph refused documents again, as often as needed',
   expect(fabio.customer.status).toBe('WatingApproved');
 });
 
-test('fills in what the partner has announced about an applicant', async ({ page, sandbox }) => {
+test('fills in what the partner has registered about an applicant', async ({ page, sandbox }) => {
   sandbox.state.partners[0].features.push('corvento-military-number');
   await begin(page, '11111102635');
   await button(page, 'Continuar').click();
@@ -345,7 +345,7 @@ test.describe('a company', () => {
     await goOn(page);
 
     await expect(page.getByLabel('Data de Nascimento')).toBeVisible();
-    // Going back and on again does not register it twice.
+    // Going back and on again does not register the company twice.
     await button(page, 'Voltar').click();
     await goOn(page);
     await expect(page.getByLabel('Data de Nascimento')).toBeVisible();

@@ -59,7 +59,7 @@ test('takes over the soft token from another phone', async ({ page, sandbox }) =
   expect(carla.user.softToken!.secret).not.toBe(other);
 });
 
-test('does not take a failed check for a token on another phone', async ({ page, sandbox }) => {
+test('does not mistake a failed check for a token on another phone', async ({ page, sandbox }) => {
   const ana = sandbox.who('Ana');
   await fetchNothingAhead(page);
   await holdSoftToken(page, ana);
@@ -83,7 +83,7 @@ test('does not take a failed check for a token on another phone', async ({ page,
   await expect(page.getByText('Este dispositivo já está com o token habilitado!')).toBeVisible();
 });
 
-test('does not take the end of the session for a lost connection', async ({ page, sandbox }) => {
+test('does not mistake an expired session for a lost connection', async ({ page, sandbox }) => {
   await holdSoftToken(page, sandbox.who('Ana'));
   await signIn(page, sandbox.who('Ana'));
   sandbox.state.sessions.clear();

@@ -72,7 +72,7 @@ for (const way of ways) {
   sendsOnce(test, { ...way, confirm: 'Confirmar', done: 'Envio de dinheiro realizado!' });
 
   for (const [name, trouble] of Object.entries({ refused: { answer: { status: 500 } }, late: { delay: 60_000 } })) {
-    test(`${way.title}: opens the receipt even if its record is ${name}`, async ({ page, sandbox, sent }) => {
+    test(`${way.title}: opens the receipt even if the server's record is ${name}`, async ({ page, sandbox, sent }) => {
       await way.open(page);
       await page.getByLabel('Digite sua senha').fill(PASSWORD);
       sandbox.failNext(RECORD, trouble);
@@ -85,7 +85,7 @@ for (const way of ways) {
   }
 }
 
-test('fills the receipt with what was sent where the response is empty', async ({ page, sent: _ }) => {
+test('shows data from the request on the receipt where the response has gaps', async ({ page, sent: _ }) => {
   const bank = { beneficiaryName: '', beneficiaryDocument: null, accountType: '1' };
   await page.route('**/api/transfers/external', (route) =>
     route.fulfill({ json: { id: 'ted-1', amount: null, description: '', bank } }),
@@ -129,21 +129,24 @@ test('offers only the kinds of transfer that the receiver can get', async ({ pag
   await expect(page.getByLabel('CPF ou CNPJ').last()).toHaveText('111.111.001-87');
 });
 
-base('offers transfers to other banks without data on arrangement, documents and keys', async ({ page, sandbox }) => {
-  const ana = sandbox.who('Ana');
-  Object.assign(ana.customer, { arrangementId: undefined });
-  const silent = () => sandbox.failNext('GET signup/user-signup/stage/:document', { answer: { status: 500 } });
-  silent(); // for the home page, which sends the same request
-  silent();
-  silent(); // a repeated request would fail too
-  sandbox.failNext('POST pix/dict/all-keys', { answer: { status: 500 } });
-  await holdSoftToken(page, ana);
-  await signIn(page, ana);
-  await tap(page, 'Enviar Dinheiro');
-  await find(page, LUCIA);
-  await expect(button(page, 'Transferência bancária')).toBeVisible();
-  await expect(button(page, 'Fazer Pix')).toBeVisible();
-});
+base(
+  'offers transfers to other banks even if the arrangement, documents and keys are unknown',
+  async ({ page, sandbox }) => {
+    const ana = sandbox.who('Ana');
+    Object.assign(ana.customer, { arrangementId: undefined });
+    const silent = () => sandbox.failNext('GET signup/user-signup/stage/:document', { answer: { status: 500 } });
+    silent(); // for the home page, which sends the same request
+    silent();
+    silent(); // a repeated request would fail too
+    sandbox.failNext('POST pix/dict/all-keys', { answer: { status: 500 } });
+    await holdSoftToken(page, ana);
+    await signIn(page, ana);
+    await tap(page, 'Enviar Dinheiro');
+    await find(page, LUCIA);
+    await expect(button(page, 'Transferência bancária')).toBeVisible();
+    await expect(button(page, 'Fazer Pix')).toBeVisible();
+  },
+);
 
 test('sends money to another customer, and shares the receipt', async ({ page, sandbox, sent }) => {
   const { customer: carla } = sandbox.who('Carla');
@@ -200,7 +203,7 @@ test('fills the TED form from a contact, and clears it when another document is 
   expect(await values()).toEqual(['', '', '']);
 });
 
-test('sends a TED even if the server has no list of banks, and an identical one only with another amount', async ({
+test('sends a TED even if the list of banks fails to load, and repeats it only with another amount', async ({
   page,
   sandbox,
   sent,
@@ -335,7 +338,7 @@ base.describe('companies', () => {
     });
   });
 
-  base('names the user who has sent a Pix on its receipt', async ({ page, sandbox }) => {
+  base('shows on the receipt of a Pix which user has sent it', async ({ page, sandbox }) => {
     const renata = sandbox.who('Renata');
     await holdSoftToken(page, renata);
     await signIn(page, renata);

@@ -69,14 +69,14 @@ export function checkHolder({ permissions }: User) {
   if (permissions.length) throw new Refusal(403, 'Not allowed');
 }
 
-/** Refuses users who may do none of this themselves, even if they may ask the holder for it. */
+/** Refuses users who may do none of these operations themselves, even if they may ask the holder for them. */
 export function checkMayDecide(user: User, ...operations: Operation[]) {
   if (!operations.some((operation) => mayDecide(user, operation))) throw new Refusal(403, 'Not allowed');
 }
 
 /**
  * Checks the code that comes with a payment, and returns whether the payment has to wait for the holder's approval.
- * Instead of a code, an invited user who may only ask sends the partner's placeholder, which never pays.
+ * With the partner's `subUserToken` in place of the code, an invited user only asks for the payment.
  */
 export function needsApproval(
   state: State,
@@ -89,7 +89,8 @@ export function needsApproval(
     return true;
   }
   checkCode(state, user, token);
-  // Refused, not stored as a request: the app of a user who has just lost the permission would take it for a payment.
+  // Refuses the payment instead of storing a request: the app of a user who has just lost the permission would
+  // report the stored request as a payment.
   checkMayDecide(user, operation);
   return false;
 }

@@ -10,7 +10,7 @@ import {
   type User,
 } from './state.ts';
 
-/** Takes days in real life. Here it leaves time to sign in before the approval. */
+/** How long a review takes: days in real life, here just long enough to sign in before the approval. */
 const REVIEW = 60_000;
 
 /** A user who has not chosen a password yet. */

@@ -85,7 +85,7 @@ export function moveMoney(
   return transfer;
 }
 
-/** Sorts the movements that the areas have seeded by time, and recalculates the balances. */
+/** Sorts the seeded movements by time, and recalculates the balances. */
 export function sortMovements({ movements }: State) {
   movements.sort((a, b) => a.at - b.at);
   movements.forEach((movement, index) => {

@@ -22,7 +22,7 @@ export interface Order {
   fee?: number;
   to: Side;
   description: string;
-  /** Absent where money moves at any hour. */
+  /** The service whose working hours apply. Absent where money moves at any hour. */
   desk?: Desk;
   /** One of these three says what the order is for. Transfers within the platform have none. */
   ted?: TedDetails;
@@ -40,7 +40,7 @@ export interface Order {
 
 type Wish = Omit<Order, 'id' | 'at' | 'day' | 'status' | 'transfer' | 'decision'>;
 
-/** Pays an order at once, or schedules it if its desk is closed. With `forApproval`, the holder decides first. */
+/** Pays an order at once, or schedules it outside the bank's hours. With `forApproval`, the holder decides first. */
 export function place(state: State, wish: Wish, { forApproval = false } = {}): Order {
   checkCustomer(wish.payer);
   const order: Order = { ...wish, id: randomUUID(), at: state.now(), status: 'requested' };

@@ -135,7 +135,7 @@ const common = () => ({
     'partner-logo-url': LOGO,
     'learn-more-cashback': 'https://orvane.example/cashback-por-indicacao.pdf',
   },
-  // Always open, so that payments can be tried at any hour.
+  // Open all day, so that payments can be tried at any hour of a business day.
   workingTime: {
     'payment-starting-time': '00:00',
     'payment-ending-time': '23:59',

@@ -144,7 +144,7 @@ describe('a simulated failure', () => {
   const order = { type: 'deposit', message: '-', due_date: '2026-03-20', amount: 50 };
 
   it.each([
-    ['refused before', { answer: { status: 500 } }, 500, 0],
+    ['an error, nothing done', { answer: { status: 500 } }, 500, 0],
     ['half an answer, nothing done', { answer: 'half' }, 200, 0],
     ['half an answer, done', { answer: 'half', done: true }, 200, 1],
     ['a page, done', { answer: 'markup', done: true }, 200, 1],
@@ -162,7 +162,7 @@ describe('a simulated failure', () => {
     expect(sandbox.state.boletos).toHaveLength(before + issued + 1);
   });
 
-  it('cuts the connection after the operation, also over the network', async () => {
+  it('cuts the connection before or after the operation, in direct calls and over the network', async () => {
     const { sandbox, as, signIn } = setUp();
     const { url, close } = await sandbox.listen();
     const before = sandbox.state.boletos.length;

@@ -42,8 +42,8 @@ export function clientsOf(sandbox: Pick<Sandbox, 'fetch' | 'who' | 'state'>) {
   }
   type Place = (credentials: object) => object;
   /**
-   * The same from a phone with a soft token. Every body also carries the current code and the time; a body that is a
-   * function places them itself.
+   * Like `as`, but from a phone with a soft token. Every body also carries the current code and the time; a body that
+   * is a function places them itself.
    */
   async function withToken(name: string) {
     const request = await as(name);

@@ -58,7 +58,7 @@ it('has a single main card, which cannot be removed', async () => {
   expect(await list()).toMatchObject([{ id: cardId, master: true }]);
 });
 
-it('credits the charged amount less the fee once it is released, also to another customer', async () => {
+it('credits a released charge, less the fee, to the cardholder or to another customer', async () => {
   const { state, who, clock, send, cardId, confirm } = await register();
   await confirm();
   const order = { password: '135790', cardId, amount: 100, description: 'Teste' };

@@ -76,7 +76,7 @@ export function creditcard(on: On) {
       const { number, holderName, expirationYear, expirationMonth, master } = body;
       const lastDigits = number.slice(-4);
       const cardBrand = BRANDS[number[0]] ?? 'outra';
-      // Recognised by its last digits and brand, as the number itself is never stored.
+      // The last digits and the brand identify a card, because its number is never stored.
       if (customer.creditCards.some((card) => card.lastDigits === lastDigits && card.cardBrand === cardBrand))
         throw new Refusal(400, `Card Already registered: ${lastDigits}`);
       if (`${expirationYear}-${expirationMonth}` < new Date(state.now()).toISOString().slice(0, 7))

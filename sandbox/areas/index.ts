@@ -40,7 +40,7 @@ import { referrals } from './userdata/referrals.ts';
 import { securityQuestion } from './userdata/security-question.ts';
 import { signIn } from './userdata/sign-in.ts';
 
-/** Each registers the operations of an area of the server, or of a part of it. */
+/** Each function registers the operations of one area of the server, or of a part of that area. */
 export const areas: ((on: On) => void)[] = [
   approvals,
   benefits,

@@ -21,7 +21,7 @@ it.each([
   ['a customer', { cpf: '11111100187' }, 409],
   ['a wrong CPF', { cpf: '11111102806' }, 400],
   ['a child', { birthday: Date.parse('2014-03-11T00:00:00-03:00') / 1000 }, 412],
-  ['whoever turns 12 today', { birthday: Date.parse('2014-03-10T00:00:00-03:00') / 1000 }, 200],
+  ['a child who turns 12 today', { birthday: Date.parse('2014-03-10T00:00:00-03:00') / 1000 }, 200],
   [
     'a child with a responsible adult',
     { birthday: Date.parse('2016-01-01T00:00:00-03:00') / 1000, underage: true },

@@ -222,7 +222,7 @@ export function signup(on: On) {
       const birthdate = localDay(about.birthday * 1000);
       if (ageOf(birthdate, state.now()) < (about.underage ? 8 : 12)) throw new Refusal(412, 'Under legal age');
 
-      // An applicant who left before choosing a password starts over. A company's main user continues its registration.
+      // Reuses the record of an applicant who left before choosing a password, or of a company that has registered.
       const isSame = ({ cpf, cnpj, partnerId }: Customer) =>
         partnerId === partner.id && (about.cnpj ? cnpj === about.cnpj : !cnpj && cpf === about.cpf);
       let customer = state.signups.find(isSame);

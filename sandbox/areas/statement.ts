@@ -53,7 +53,7 @@ const movementsOf = (state: State, customer: Customer, purse: Purse, period: Per
     (movement) => movement.customer === customer && movement.purse === purse && isIn(period, movement.at),
   );
 
-/** The app recognises a Pix by this word in the title. */
+/** The app recognises a Pix by the word "Pix" in the title. */
 const titleOf = ({ kind, isFee, correspondentName }: Pick<Movement, 'kind' | 'isFee' | 'correspondentName'>) =>
   kind === 'pix-transfer' && !isFee ? `Pix - ${correspondentName}` : correspondentName;
 

@@ -99,8 +99,8 @@ export class AppRootComponent implements AfterViewInit {
   }
 
   /**
-   * Blocks taps before the loading indicator is drawn. Such a tap could open another page over the one at work, whose
-   * answer would then wait for the customer to return, while the indicator keeps them from returning.
+   * Blocks taps while the page waits for a response, even before the loading indicator is drawn. Otherwise a tap could
+   * open another page: the response would wait until the customer returns, which the indicator can prevent.
    */
   private keepFromPages(event: Event) {
     const kept = this.loading.holds() ? '.ion-page' : 'ion-content';
@@ -151,7 +151,7 @@ export class AppRootComponent implements AfterViewInit {
 
   /** Handles each press after the previous one, so that none is lost. */
   private pressBack() {
-    // Closes even during an operation, which may be waiting for it.
+    // A dialog for the camera or a photo closes even during an operation, which may be waiting for it.
     const dialog = [...document.querySelectorAll('dialog.tool')].at(-1);
     if (dialog) return void dialog.dispatchEvent(new Event('cancel'));
     const press = () => this.action__back();

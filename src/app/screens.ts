@@ -3,7 +3,8 @@ import { recordReads } from './kit/fetch-ahead';
 /**
  * Every page by class, loaded when it is first opened:
  *   ExamplePage: () => import('./pages/example/example.page').then((m) => m.ExamplePage),
- * A page names the next ones in its field `pages`: reading them here lets a browser fetch their code ahead.
+ * A page lists the pages that it leads to in its field `pages`. `recordReads` notes them, so that their code can be
+ * fetched before the customer opens them.
  */
 export const screens = recordReads({
   // The kit

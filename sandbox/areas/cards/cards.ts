@@ -29,7 +29,7 @@ export const newCard = (card: Partial<Card> = {}): Card => ({
 /** A card as the customer's record shows it. */
 export const publicCard = ({ pin: _, ...card }: Card) => card;
 
-/** Some apps send the digits as typed. Fewer than four are wrong digits, not a malformed request. */
+/** Some pages send the digits as typed. Fewer than four are wrong digits, not a malformed request. */
 export const lastDigits = z.string().regex(/^\d{1,4}$/);
 export const cardPin = z.string().regex(/^\d{4}$/);
 /** The fields common to every change to a card. */

@@ -12,7 +12,7 @@ const CARDS: [name: string, status: Card['status'], lastFourDigits: string][] = 
   ['Vera', 'active', '1845'],
 ];
 
-/** Gives some customers a card, in each possible status. The customers' seeds mention it. */
+/** Gives some customers a card, so that every status occurs. `sandbox/seeds.ts` says who has which. */
 export function seedCards(state: State) {
   for (const [name, status, lastFourDigits] of CARDS) {
     const pin = status === 'pending' ? '' : PIN;

@@ -12,13 +12,13 @@ it.each([
   ['the code of another offer', { productIds: [1010], proposalModelCode: 'VF-1' }, 422],
   ['an add-on of another offer', { productIds: [1010, 2011], proposalModelCode: 'AP-1' }, 422],
   ['an add-on twice', { productIds: [2010, 2011, 2011], proposalModelCode: 'VF-1' }, 422],
-  ['the legal heirs', { productIds: [2010, 2011], proposalModelCode: 'VF-1' }, 200],
+  ['the legal heirs as beneficiaries', { productIds: [2010, 2011], proposalModelCode: 'VF-1' }, 200],
   ['beneficiaries where none are allowed', { productIds: [1010], proposalModelCode: 'AP-1', benefits: [person] }, 422],
   ['no declaration where one is required', { productIds: [3010], proposalModelCode: 'DG-1' }, 422],
   ['a declaration', { productIds: [3010], proposalModelCode: 'DG-1', declarations }, 200],
-  ['an add-on that asks for both', { productIds: [4010, 4011], proposalModelCode: 'PC-1' }, 422],
+  ['an add-on that requires a missing declaration', { productIds: [4010, 4011], proposalModelCode: 'PC-1' }, 422],
   [
-    'thirds',
+    'three beneficiaries who get a third each',
     {
       productIds: [4010, 4011],
       proposalModelCode: 'PC-1',
@@ -28,7 +28,7 @@ it.each([
     200,
   ],
   [
-    'shares that leave a hundredth over',
+    'shares that add up to 99.99%',
     { productIds: [2010], proposalModelCode: 'VF-1', benefits: [{ ...person, shareValue: 99.99 }] },
     422,
   ],

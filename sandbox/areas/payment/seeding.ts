@@ -5,7 +5,7 @@ import { decide, place } from '../../orders.ts';
 import { who, type State } from '../../state.ts';
 import type { Bill } from './bills.ts';
 
-/** Bills that any customer can pay; amounts in cents, `dueIn` in days from now. */
+/** Bills that any customer can try to pay; amounts in cents, `dueIn` in days from now. */
 const OPEN: (Omit<Bill, 'digitableLine' | 'dueDate' | 'bank'> & { dueIn: number | null; isUtility?: boolean })[] = [
   { use: 'plain', beneficiary: 'Escola Aquarela Ltda', amount: 380_00, dueIn: 12 },
   { use: 'with a discount', beneficiary: 'Editora Trilha S.A.', amount: 120_00, discount: 12_00, dueIn: 8 },

@@ -24,7 +24,7 @@ const proposal = {
   cellphoneValue: covered,
   cellphoneImei: imei,
   effectiveDate: day,
-  /** Its day of the month is the one on which the customer pays. */
+  /** The day of the month in this date is the customer's payment day. */
   expiryDate: day,
   moreThanYear: z.boolean(),
   coverages: z.strictObject({ code: text, value: amount }),

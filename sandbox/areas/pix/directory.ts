@@ -6,8 +6,9 @@ import type { Customer, State } from '../../state.ts';
 import type { CodeTerms } from './br-codes.ts';
 
 const SECOND = 1000;
-/** How long another institution takes: days in real life, here just long enough to see each status. */
+/** A claim reaches the other institution after this time. */
 const FORWARDED_AFTER = 10 * SECOND;
+/** That institution hands over the key after this time: days in real life, here long enough to see each status. */
 const HANDED_OVER_AFTER = 60 * SECOND;
 /** An unanswered claim lapses after this time. */
 const LAPSES_AFTER = 7 * DAY;

@@ -22,7 +22,7 @@ export function pixKeys(on: On) {
   on('POST pix/dict/keys', { code: true, body: { now, key: z.string() } }, ({ state, customer, body }) => {
     const today = localDay(state.now());
     customer.missedLookUps = customer.missedLookUps.filter((at) => localDay(at) === today);
-    // Must be spelled as in the directory, except for capitals: a phone number without its plus is not found.
+    // The key must be spelled as in the directory, except for capitals: a phone number without its plus is not found.
     const key = keysOf(state).find((entry) => entry.key === body.key.toLowerCase());
     if (customer.missedLookUps.length >= MISSES_A_DAY || key?.trouble === 'look-ups blocked') {
       throw new Refusal(400, 'Error when get Key Info');
@@ -154,13 +154,13 @@ const ownKeys = (state: State, customer: Customer) =>
 
 function recordOf(state: State, entry: PixKey, customer: Customer) {
   const { key, key_type, created_at, claim, owner } = entry;
-  const isWanted = owner === customer && claim?.sentAt;
+  const requestedAt = owner === customer && claim?.sentAt;
   return {
     key,
     key_type,
     status: statusOf(state, entry, customer),
     created_at: owner === customer ? created_at : new Date(claim!.registeredAt).toISOString(),
-    starting_portability_request: isWanted ? new Date(isWanted).toISOString() : '',
+    starting_portability_request: requestedAt ? new Date(requestedAt).toISOString() : '',
   };
 }
 

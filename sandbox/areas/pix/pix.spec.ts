@@ -62,9 +62,9 @@ it("pays by key, and lists the Pix in both customers' statements", async () => {
 it.each([
   ['a wrong password', '11111100349', { amount: 1 }, { password: '000000' }, 401, 'Password Invalid. (1)'],
   ['the placeholder of invited users', '11111100349', { amount: 1 }, { token: '000000' }, 401, 'Invalid 2FA token'],
-  ['more than there is', '11111100349', { amount: 4_000 }, {}, 412, 'Not enough funds.'],
-  ['more than one Pix may be', '11111100349', { amount: 5_000.01 }, {}, 412, 'Value of transfer is over threshold.'],
-  ['a key of their own', '11111100268', { amount: 1 }, {}, 400, 'Não foi possível enviar seu PIX'],
+  ['more than the balance', '11111100349', { amount: 4_000 }, {}, 412, 'Not enough funds.'],
+  ['more than the maximum', '11111100349', { amount: 5_000.01 }, {}, 412, 'Value of transfer is over threshold.'],
+  ['a key of the payer', '11111100268', { amount: 1 }, {}, 400, 'Não foi possível enviar seu PIX'],
   [
     'a key that the other bank refuses',
     'recusa@example.com',

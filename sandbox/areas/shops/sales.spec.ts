@@ -40,7 +40,7 @@ it.each([
   ['account', { amountPaidCurrentAccount: 30, amountPaidOtherWays: 70 }, [-30, 0, 0], [-30, 19, 10]],
   ['cashback', { amountPaidCashback: 20, amountPaidOtherWays: 80 }, [0, 0, -20], [0, 9, -10]],
   ['other ways', { amountPaidOtherWays: 100 }, [0, 0, 0], [0, -11, 10]],
-])('lets the merchant decide once on a payment by %s, held until then', async (_, parts, waiting, approved) => {
+])('allows one decision on a payment by %s, and keeps it pending until then', async (_, parts, waiting, approved) => {
   const { state, moved, buy, quesia } = await setUpShop();
   const [first, second] = [(await buy(parts)).data.id, (await buy(parts)).data.id];
   expect(moved()).toEqual(waiting.map((amount) => 2 * amount));

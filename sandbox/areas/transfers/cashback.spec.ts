@@ -20,7 +20,7 @@ async function setUpCashback(name: string) {
   return { sandbox, customer, request, move, purses, tariff };
 }
 
-it('moves cashback between both purses and to other customers, with receipts', async () => {
+it('buys cashback, redeems it and gives it to another customer, with receipts', async () => {
   const { sandbox, request, move, purses } = await setUpCashback('Vera');
   const { customer: wagner } = sandbox.who('Wagner');
   const [[money, cashback], [, his]] = [purses(), purses(wagner)];

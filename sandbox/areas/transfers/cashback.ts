@@ -19,7 +19,10 @@ const PURSES = {
 } satisfies Partial<Record<Kind, Purse>>;
 type Way = keyof typeof PURSES;
 
-/** The smallest withdrawal, in cents, at partners where customers withdraw cashback instead of redeeming it. */
+/**
+ * The smallest withdrawal, in cents. At partners with the feature `corvento-cashback`, customers redeem cashback
+ * instead, and the tariff sets the minimum.
+ */
 const WITHDRAWAL_MINIMUM = 50_00;
 
 /** Buys cashback with the account's money, turns it back into money, and gives it to other customers. */

@@ -30,7 +30,7 @@ async function setUpPayrolls(people: number) {
   return { ids: payroll.payments.map(({ id }) => id), list, decide, balance, transferredToday };
 }
 
-it('pays approved payments once, outside the daily maximum for transfers, and leaves the rest waiting', async () => {
+it('pays approved payments once, whatever the daily maximum for transfers, and leaves the rest waiting', async () => {
   const { ids, list, decide, balance, transferredToday } = await setUpPayrolls(2000);
   const before = balance();
   expect((await decide(ids.slice(1), 'accepted')).status).toBe(200);

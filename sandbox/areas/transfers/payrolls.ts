@@ -165,7 +165,7 @@ export function addPayroll(
 ): Payroll {
   const payments = Array.from({ length: people }, (_, index): Payment => {
     const name = `${FIRST_NAMES[index % FIRST_NAMES.length]} ${LAST_NAMES[index % LAST_NAMES.length]}`;
-    // Some work through a company of their own.
+    // Some employees are paid through a company of their own, by its CNPJ.
     const document = index % 12 === 7 ? String(20_000_000_000_000 + index) : String(22_200_000_000 + index);
     return { id: randomUUID(), name, document, amount: amount(index), status: 'waiting' };
   });

@@ -15,7 +15,7 @@ const ted: TedDetails = {
   name: 'Itaú Unibanco S.A.',
 };
 
-/** The last weeks' transfers, by first names. Amounts are in cents. Those without `to` are TEDs. */
+/** The last weeks' transfers, with customers' first names and amounts in cents. Transfers without `to` are TEDs. */
 const PAST = [
   { daysAgo: 9, from: 'Ana', to: 'Carla', amount: 80_00, fee: 0, description: 'Feira' },
   { daysAgo: 6, from: 'Carla', to: 'Ana', amount: 25_00, fee: 0, description: 'Troco' },

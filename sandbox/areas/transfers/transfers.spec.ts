@@ -70,7 +70,7 @@ it.each([
   expect(schedules.data.paidTransfers).toHaveLength(paidAt ? 1 : 0);
 });
 
-it('never pays a canceled TED, nor the same one twice a day', async () => {
+it('never pays a canceled TED, and refuses an identical TED on the same day', async () => {
   const { state, clock, balance, send, as } = await setUpTransfers('Vera');
   const before = balance();
   expect((await send('POST transfers/external', ted)).status).toBe(200);

@@ -27,7 +27,7 @@ const bank = z.strictObject({
 /** The account at another bank that gets the money. */
 export type TedDetails = z.output<typeof bank>;
 
-/** The receiver, who gets the money by opening an account within two days. Otherwise it returns. */
+/** The receiver, who gets the money by opening an account within two days. Otherwise the payer gets it back. */
 export interface SmsDetails {
   document: string;
   name: string;
@@ -55,7 +55,8 @@ export function transfers(on: On) {
       },
     },
     ({ state, customer, user, body }) => {
-      // Never stored as a request: the app cannot ask for an internal transfer, and would take it for a sent one.
+      // Refuses users without the permission instead of storing a request for the holder: the app would take the
+      // response for a transfer already sent.
       checkMayDecide(user, 'ted', 'payment');
       checkPassword(state, user, body.password);
       const receiver = state.customers.find(({ walletId }) => walletId === body.walletId);

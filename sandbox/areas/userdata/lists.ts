@@ -28,7 +28,7 @@ const BANKS = [
   { code: '756', name: 'Banco Cooperativo Sicoob S.A.' },
 ];
 
-/** Lists to choose from. */
+/** Banks, bank holidays, the partner's account for deposits, and the institutions that accept donations. */
 export function lists(on: On) {
   on('GET userdata/v2/bank-info', {}, () => BANKS);
   on('GET userdata/holiday', { query: { date: day } }, ({ state, query }) => isHoliday(state, query.date));

@@ -82,5 +82,5 @@ export function findCode({ paymentCodes }: State, hash: string): PaymentCode {
   return found;
 }
 
-/** Always 41 characters long. Its digits are the CNPJ. */
+/** The app recognises a company's code by its length, 41 characters. Its digits are the CNPJ. */
 const companyCode = (cnpj: string) => `company-${cnpj}`.padEnd(41, '-');

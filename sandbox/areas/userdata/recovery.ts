@@ -6,7 +6,7 @@ import type { On } from '../../operation.ts';
 import { Refusal } from '../../refusal.ts';
 import type { Partner, State } from '../../state.ts';
 
-/** Takes hours in real life. Here it is long enough to see that the old password still works. */
+/** How long the old password still works: hours in real life, here just long enough to try it. */
 const DELAY = 10_000;
 
 /** The app sends a person's CPF as `cnpj`. */
@@ -67,7 +67,7 @@ export function recovery(on: On) {
       if (user.nextPassword?.password === body.password) return {};
       spendCodes(user, 'password', ['email', 'sms']);
       user.nextPassword = { password: body.password, from: state.now() + DELAY };
-      state.log(`The new password of ${user.name} counts in ${DELAY / 1000} seconds.`);
+      state.log(`The new password of ${user.name} applies in ${DELAY / 1000} seconds.`);
       return {};
     },
   );

@@ -7,7 +7,7 @@ import { Refusal } from '../../refusal.ts';
 import type { State } from '../../state.ts';
 import { plain } from './recovery.ts';
 
-/** Takes business hours in real life. Here it is long enough to see that the old question still applies. */
+/** How long the old question still applies: up to 48 business hours in real life, here just long enough to see it. */
 const DELAY = 10_000;
 
 const question = z.string().min(1).max(140);
@@ -80,7 +80,7 @@ export function securityQuestion(on: On) {
         return {};
       spendCodes(user, 'question', ['email', 'sms']);
       user.nextQuestion = { ...next, from: state.now() + DELAY };
-      state.log(`The new security question of ${user.name} counts in ${DELAY / 1000} seconds.`);
+      state.log(`The new security question of ${user.name} applies in ${DELAY / 1000} seconds.`);
       return {};
     },
   );

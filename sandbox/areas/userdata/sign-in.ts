@@ -81,7 +81,7 @@ export function signIn(on: On) {
     return {};
   });
 
-  // Nobody can follow the message's link here, so the address is confirmed as soon as it is sent.
+  // Nobody can follow the message's link here, so the address counts as confirmed once the message is sent.
   on('GET userdata/resend-email-confirmation-notification', {}, ({ state, customer, user }) => {
     deliver(state, { channel: 'email', to: user.email, text: 'Confirme seu e-mail.' });
     customer.confirmedemail = true;

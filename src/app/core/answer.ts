@@ -4,9 +4,10 @@
  *
  * An example lists the id that later requests refer to, every amount that is shown, added or compared, and whatever
  * else pages cannot do without. Fields that the server may omit are optional in the type, too, so that callers handle
- * their absence. For a change, it lists only what the next page needs and, where money moves, the proof that it did:
- * any other response leaves the outcome unknown. One incomplete row invalidates the whole list, because a statement
- * must not lack a payment. Where a row is dispensable, the example lets it pass, and the calling code skips it.
+ * their absence. For an operation that changes data, the example lists only what the next page needs and, where money
+ * moves, the proof that it has moved: any other response leaves the outcome unknown. One incomplete row invalidates the
+ * whole list, because a statement must not lack a payment. Where a row is dispensable, the example lets it pass, and
+ * the calling code skips it.
  */
 export type Example<T> = [T] extends [number]
   ? 0

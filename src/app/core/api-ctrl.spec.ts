@@ -104,9 +104,9 @@ describe('ApiCtrl', () => {
   });
 
   it.each([
-    ['blocks the password of the signed-in customer', SESSION, true],
+    ['blocks the password of a signed-in customer', SESSION, true],
     ['blocks no password while nobody is signed in', null, null],
-  ])('%s at the fourth wrong attempt, and offers a new password', async (_, session, isBlocked) => {
+  ])('a fourth wrong attempt offers a new password, and %s', async (_, session, isBlocked) => {
     const { apiCtrl, storage, alerts, events } = recorder();
     await storage.set('general:data:session_token', session);
     const asked = vi.fn();

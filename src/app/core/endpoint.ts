@@ -107,8 +107,9 @@ const DAY = 24 * 60 * 60_000;
 const dayAt = (time: number, minutesWest = 0) => new Date(time - minutesWest * 60_000).toISOString().slice(0, 10);
 
 /**
- * Picks the dates for a query from a record that may hold more. Today's date is the phone's. When the server's differs,
- * in Manaus before midnight or in Lisbon after it, the period is extended to include the latest payments.
+ * Picks the dates for a query from a record that may hold more. The dates are days in the phone's time zone. While the
+ * server's date differs, in Manaus before midnight or in Lisbon after it, a period that includes today is extended to
+ * cover the latest payments.
  */
 export function period({ startDate, endDate }: Period) {
   const here = dayAt(Date.now(), new Date().getTimezoneOffset());

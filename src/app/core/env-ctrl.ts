@@ -27,7 +27,7 @@ export class EnvCtrl {
   readonly operator = edition.operator;
   readonly ipLookup = edition.ipLookup;
 
-  // These three are signals, so that open pages update when the values arrive.
+  // `rights`, `invited` and `features` are signals, so that open pages update when the values arrive.
   private readonly rights = signal<string[]>([]);
   /** Permission keys of a signed-in invited user. */
   get permissions() {

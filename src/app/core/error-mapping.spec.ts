@@ -14,7 +14,7 @@ describe('mapError', () => {
     [401, undefined, 'unauthorized', 'O número de CPF ou a senha informados estão incorretos.'],
     [412, undefined, 'not_enough_funds', 'Você não possui saldo suficiente.'],
     [412, '2FA is not activated for this user', undefined, undefined],
-    // The account has enough money.
+    // The account has enough money, but the transfer exceeds its limit.
     [
       412,
       'Value of transfer is over threshold.',
@@ -39,11 +39,11 @@ describe('mapError', () => {
   it.each([
     ['a record without a message', reply(404), { errorType: 'user_not_found', errorMessage: false }],
     ['a function that knows the message', reply(412, 'known'), { errorType: 'listed', errorMessage: 'Conhecido.' }],
-    ['a function that does not', reply(412, 'other'), { errorType: 'not_enough_funds' }],
-    ['the status that came', { ...reply(400), status: 404 }, { errorType: 'user_not_found' }],
-    ['one that only the body names', { ...reply(404), status: 400 }, { errorType: 'user_not_found' }],
+    ['a function that does not know it', reply(412, 'other'), { errorType: 'not_enough_funds' }],
+    ['the status of the response', { ...reply(400), status: 404 }, { errorType: 'user_not_found' }],
+    ['a status that only the body names', { ...reply(404), status: 400 }, { errorType: 'user_not_found' }],
     ['details that the caller does not explain', reply(403, 'x', { above: true }), { errorMessage: GENERIC_ERROR }],
-  ])("prefers the action's own list: %s", (_, failure, expected) => {
+  ])("looks in the action's own list first: %s", (_, failure, expected) => {
     expect(mapError(failure, list)).toMatchObject(expected);
   });
 

@@ -5,9 +5,9 @@ import { GENERIC_ERROR } from './util-toasts';
 export interface FailedReply {
   status: number;
   text: string;
-  /** Never handed to the network. Once a request has been, no error proves that the server did not receive it. */
+  /** The app has not sent the request. Once it has, no error proves that the server did not receive it. */
   unsent?: boolean;
-  /** The caller explains the details. */
+  /** The caller explains the details that the server sends with a refusal. */
   details?: boolean;
 }
 

@@ -11,7 +11,10 @@ export class Loading {
 
   constructor(private readonly life: PageLife) {}
 
-  /** Blocks taps on the page's content, not on the ways out. Returns a function to unblock them, safe to call twice. */
+  /**
+   * Shows the indicator and blocks taps on the page's content, but not on its back button. Returns a function that ends
+   * both, and is safe to call twice.
+   */
   open(): () => void {
     return take(this.life.top.waits);
   }

@@ -8,7 +8,7 @@ let offer: HTMLElement | undefined;
 
 /**
  * Offers to reload the app when code fails to load although the server responds. Either a newer version of the app has
- * replaced the code, or the connection was lost once: not every browser then requests the code again.
+ * replaced the code, or the connection was lost earlier: some browsers never retry code that failed to load.
  */
 export async function offerReload(utilAlerts: UtilAlerts, utilToasts: UtilToasts) {
   const page = await fetch(document.baseURI, { cache: 'no-cache' }).catch(() => undefined);

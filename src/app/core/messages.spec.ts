@@ -30,7 +30,7 @@ describe('alerts and toasts', () => {
     vi.unstubAllGlobals();
   });
 
-  it('shows one alert at a time; the others wait, and the end of the session comes first', () => {
+  it('shows one alert at a time, and an alert marked "first" before all others', () => {
     const utilAlerts = TestBed.inject(UtilAlerts);
     const shown = () => [...document.querySelectorAll('.alert[open] p')].map((p) => p.textContent);
     utilAlerts.create({ message: 'um', okButton: ok });

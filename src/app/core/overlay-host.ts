@@ -12,7 +12,7 @@ export function present<T extends HTMLElement>(element: T): T & { close(): void 
     },
   });
   overlayHost().append(overlay);
-  // Puts it above anything else over the pages. Older phones leave it at its place in the document.
+  // Puts the element above alerts that are already open. Older phones leave it at its place in the document.
   if ('showPopover' in overlay) overlay.showPopover();
   setTimeout(() => overlay.classList.add('show'), 100);
   return overlay;

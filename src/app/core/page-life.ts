@@ -69,7 +69,7 @@ export class PageLife {
     }
   }
 
-  /** Returns a function that tells whether the page now on top still is. */
+  /** Returns a function that tells whether the page on top is still the same. */
   staying(): () => boolean {
     const visit = this.top;
     return () => visit === this.top;
@@ -80,7 +80,7 @@ export class PageLife {
     while (this.moving) await this.moving.catch(() => undefined);
   }
 
-  /** Delivers an answer that is slow, or shared by several pages, to the page that is now on top. */
+  /** Waits for a slow or shared answer, and then until the page that asked for it is on top. */
   async here<T>(answer: Promise<T>): Promise<T> {
     const visit = this.top;
     try {

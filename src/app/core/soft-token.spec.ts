@@ -56,8 +56,8 @@ describe('SoftToken', () => {
 
   it.each<[string, Answer[]]>([
     ['the second answer is missing', [said(false), { status: 'error' }]],
-    ["there is no server's time", [said(false, null)]],
-    ['nothing answers', [{ status: 'error' }]],
+    ['the server does not send its time', [said(false, null)]],
+    ['the server does not answer', [{ status: 'error' }]],
   ])('keeps the secret when %s', async (_, answers) => {
     const { token, secrets } = setup([{ id: CPF, token: A }]);
     const verify = vi.fn(async () => answers.shift()!);
@@ -76,7 +76,7 @@ describe('SoftToken', () => {
   });
 
   it.each([
-    ['one text', A, {}],
+    ['a single secret as text', A, {}],
     ['a list in the plain store', null, { [KEY]: [{ id: CPF, token: A }] }],
   ])('converts what an older version stored: %s', async (_, stored, plain) => {
     const { token, storage, secrets } = setup(stored, { plain });

@@ -22,7 +22,10 @@ export interface AlertOptions {
   first?: boolean;
   /** The button that the Escape key presses: `cancelButton` by default. */
   escape?: 'ok';
-  /** For an OK that reaches beyond the app: the phone's back button, which presses OK on some pages, cancels here. */
+  /**
+   * Makes the phone's back button press `cancelButton`, even on pages where it usually presses `okButton`. For an OK
+   * that leaves or reloads the app, or accepts terms.
+   */
   tapOnly?: boolean;
 }
 interface BannerOptions extends AlertOptions {

@@ -14,7 +14,7 @@ export class Busy {
     private readonly utilToasts: UtilToasts,
   ) {}
 
-  /** Returns undefined while the owner's earlier work is running. The customer can leave the page, which ends it. */
+  /** Returns undefined while the owner's earlier work is running. If the customer leaves the page, the work ends. */
   run<T>(owner: object, work: () => Promise<T>): Promise<T | undefined> {
     return this.alone(owner, () => this.under(this.loading.open(), work));
   }

@@ -25,7 +25,7 @@ describe('fetchAhead', () => {
     TestBed.tick();
   }
 
-  it('fetches each page that the one on top leads to once, and never while the customer is waiting', async () => {
+  it('fetches the pages that the page on top leads to, each once and never while the customer is waiting', async () => {
     pages.next.mockRejectedValue(new Error('offline'));
     show();
     const done = TestBed.inject(Loading).open();

@@ -5,7 +5,7 @@ import { PageLife } from '@core/page-life';
 import { loadTotp } from '@core/totp';
 import type { PageRef } from './nav-ctrl';
 
-/** Code that is still to be fetched, such as the pages that other code has referred to; the latest last. */
+/** Code that is still to be fetched, last entry first. Pages are added when other code refers to them. */
 const named = new Set<() => Promise<unknown>>();
 
 /** Makes the page registry record which pages are read from it: a new page reads those that it leads to. */

@@ -24,7 +24,7 @@ interface SoftTokenGate {
   message: string;
   /** Whether the edition's tester may pass without a soft token; true by default. */
   testerPasses?: boolean;
-  /** What "Voltar" does. */
+  /** Whether "Voltar" only closes the alert or also leaves the page. */
   back?: 'close' | 'leave';
   /** Where the soft-token page opens: above the services hub as the new root, or above the current page. */
   enable?: 'hub' | 'push';
@@ -47,7 +47,7 @@ const BANK_HOURS = {
 /** Whether the check came to no result. */
 const isUnknown = ({ isValid, now }: TokenCheck) => !isValid && now === false;
 
-/** Conditions that a customer must meet to go on. Each returns true or has already shown the customer why not. */
+/** Conditions that a customer must meet to go on. A closed gate itself tells the customer why. */
 @Injectable({ providedIn: 'root' })
 export class Gates {
   constructor(

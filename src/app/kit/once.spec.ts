@@ -85,7 +85,7 @@ describe('Once', () => {
     // These have already been shown to the customer.
     ['a wrong password', failed({ errorType: 'wrong_password' }), '', ''],
     ['a blocked password', failed({ errorType: 'password_is_blocked' }), '', ''],
-    ['a check of the page', undefined, '', ''],
+    ['a refusal that the page has shown itself', undefined, '', ''],
   ])('handles %s without reporting an earlier attempt of unknown outcome as failed', async (_, reply, ...texts) => {
     for (const [wasLost, text] of texts.entries()) {
       const { pay, answer, alerts, toasts, send } = setup(...(wasLost ? [LOST] : []), reply, PAID);
@@ -188,7 +188,7 @@ describe('Once', () => {
   it.each([
     [30, 'em 05/03 às 14:32 e em 04/04 às 14:32', 0],
     [400, 'em 08/04 às 14:32', 400],
-  ])('opens a list with both attempts, even %i days apart if one list can show them', async (days, text, from) => {
+  ])('opens a list of attempts %i days apart, or of the later one if no list shows both', async (days, text, from) => {
     const first = dayjs(new Date(2027, 2, 5, 14, 32));
     vi.useFakeTimers({ toFake: ['Date'], now: first.valueOf() });
     const { pay, storage, alerts, open, answer } = setup(LOST, LOST);
@@ -208,7 +208,7 @@ describe('Once', () => {
     vi.useRealTimers();
   });
 
-  it('offers no list that lacks an attempt because it was sent another way', async () => {
+  it('offers no list if an attempt that was sent another way would be missing from it', async () => {
     const { once, pay, open, alerts, answer } = setup(LOST, LOST);
     await pay();
     const proof = { where: ['o seu extrato PIX', 'os seus agendamentos'], label: 'Ver extrato', open };

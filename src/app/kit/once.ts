@@ -49,8 +49,8 @@ export const payment = (document: string, amount: number | string) =>
   `payment ${document.replace(/[^\dA-Z]/gi, '')} ${Number(amount).toFixed(2)}`;
 
 /**
- * The list filter from the day before `sentAt` until tomorrow, because the server's date differs around midnight. It
- * ends earlier if a filter does not allow that many days.
+ * The days for a list's filter: from the day before `sentAt` until tomorrow, because the server's date differs around
+ * midnight. The period ends earlier if filters do not allow that many days.
  */
 export const daysSince = (sentAt: number) => {
   const start = dayjs(sentAt).subtract(1, 'day');
@@ -156,7 +156,7 @@ export class Once {
 
   /**
    * For an operation accepted while the app was in the background: customers who return to the login page have not seen
-   * the receipt, and would send it again. It is settled once they tap or type on a page of this session.
+   * the receipt, and would repeat the operation. It is settled once they tap or type on a page of this session.
    */
   private settleLater(id: string) {
     const { session } = this.life;

@@ -36,8 +36,8 @@ describe('Share', () => {
 
   it.each([
     ['shared', voucher, () => Promise.resolve(true), ['success'], 1],
-    ['closed', voucher, () => Promise.resolve(false), [], 0],
-    ['failed', voucher, () => Promise.reject(new Error('no sheet')), ['error'], 0],
+    ['not shared in the end', voucher, () => Promise.resolve(false), [], 0],
+    ['impossible to share', voucher, () => Promise.reject(new Error('no sheet')), ['error'], 0],
     ['missing in the answer', missing, () => Promise.resolve(true), ['error'], 0],
     ['at an unsafe address', unsafe, () => Promise.resolve(true), ['error'], 0],
     ['refused by the server', refused, () => Promise.resolve(true), [], 0],

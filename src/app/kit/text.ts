@@ -26,7 +26,7 @@ export const by =
   (a: T, b: T) =>
     key(a) < key(b) ? -1 : key(a) > key(b) ? 1 : 0;
 
-/** A document, a phone number or a code without its punctuation. */
+/** Only the digits of a text, such as a document, a phone number or a code. */
 export const digits = (text: string) => text.replace(/\D/g, '');
 
 /** Puts a value into a pattern such as "000.000.000-00", in which "0" and "9" each stand for one character. */

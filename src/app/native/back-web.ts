@@ -1,7 +1,7 @@
 /**
  * In a browser, the Back button acts like a phone's. Each press uses up an entry of the history, and browsers count
- * only entries added by a tap. So every tap adds two, one to go back and one for the question before leaving the app,
- * and a press adds none.
+ * only entries added by a tap. So every tap in the app adds two entries, one to go back and one for the question before
+ * leaving the app, and pressing Back adds none.
  */
 const MOST_ENTRIES = 20;
 /** The number of the app's history entries below the current one. */

@@ -3,7 +3,7 @@ import { defineCustomElement } from '@ionic/core/components/ion-datetime.js';
 import type { DateChoice } from './date-picker';
 import { ModalCtrl } from './modal-ctrl';
 
-// Not the wrapper of @ionic/angular: importing it anywhere would load the calendar at start.
+// Uses the element itself: importing its wrapper from @ionic/angular anywhere would load the calendar at start.
 defineCustomElement();
 
 /** Labels that the calendar gives to screen readers in English, whatever its locale. */

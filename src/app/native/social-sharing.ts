@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { Capacitor, CapacitorHttp } from '@capacitor/core';
 import { lend } from './temporary-files';
 
-/** Milliseconds that a document may take to load, and that it stays for the receiving app, which may read it late. */
+/** Milliseconds to load a document, and to keep it after sharing, because the receiving app may read it late. */
 const PATIENCE = 60_000;
 
 /** Hands texts and documents to other apps. */

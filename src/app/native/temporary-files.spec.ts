@@ -60,9 +60,9 @@ describe('the temporary folder of a phone', () => {
   });
 
   it.each([
-    ['shared', () => ({}), true],
-    ['kept back', () => Promise.reject(new Error('Share canceled')), false],
-  ])('keeps a document that is %s for a minute, so that the other app can read it', async (_, share, shared) => {
+    ['completed', () => ({}), true],
+    ['cancelled', () => Promise.reject(new Error('Share canceled')), false],
+  ])('keeps a document for a minute after sharing is %s: the other app may read it late', async (_, share, shared) => {
     const files: string[] = [];
     phone(files).Share['share'] = share;
     vi.useFakeTimers();

@@ -10,7 +10,7 @@ interface FingerprintLogin {
   dialogTitle: string;
 }
 
-/** The number of misread fingers that Android allows. */
+/** How many tries at the fingerprint Android allows. */
 const ATTEMPTS = 5;
 const PASSKEY = 'touch:passkey';
 const BIOMETRY = 'touch:biometry';
@@ -126,7 +126,7 @@ export class AndroidTouch {
   /** On iPhones and in browsers: whether the password is still stored, for the same fingers and faces as before. */
   async isKept(token: string): Promise<boolean> {
     if (!Capacitor.isNativePlatform()) return (await this.secureStore.get(token)) !== null;
-    // If they have changed, an iPhone deletes the password only when it is next read.
+    // After a change of fingers or faces, an iPhone deletes the password only when it is next read.
     const before = await this.secureStore.get<{ state: string }>(BIOMETRY);
     return !!before?.state && before.state === (await confidential.biometry()).state;
   }
@@ -152,7 +152,7 @@ export class AndroidTouch {
   }
 }
 
-/** Android's errors once fingers changed or the screen lock was removed. After that, code 21 says: nothing stored. */
+/** Android's errors once fingers changed or the screen lock was removed. Later attempts fail with code 21. */
 const FINAL = ['Biometric enrollment changed', 'Biometric crypto object unavailable'];
 
 /** Phones give codes; browsers have a single error for every prompt that fails. */

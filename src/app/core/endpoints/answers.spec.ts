@@ -35,7 +35,7 @@ describe('a response', () => {
       'statement:GetStatement',
       { transactions: [{ date: '2026-03-01' }] },
     ],
-    ['a payroll with one', 'transfers:GetPayrollList', [{ id: 1, records: [{ id: 2, customerName: 'Ana' }] }]],
+    ['a payroll without amounts', 'transfers:GetPayrollList', [{ id: 1, records: [{ id: 2, customerName: 'Ana' }] }]],
     ['a request without an id to decide on', 'pix:GetPIXTransfersRequests', [{ amount: 40 }]],
     ['a question that asks nothing', 'creditcard:GetSecurityQuestions', { questions: { secretQuestion: null } }],
     ['a cashback rule without texts', 'userdata:GetActivesCashbackRules', [{ id: 1, display: null }]],
@@ -55,7 +55,7 @@ describe('a response', () => {
     ],
     ['transfers:GetCashbackMinWithdrawAmount', { minWithdrawAmount: '40.00' }],
     ['userdata:GetAccountBalance', { balance: '40.00', cashbackBalance: '7.00' }],
-  ])('%s turns amounts sent as text into numbers', async (key, answer) => {
+  ])('to %s may state amounts as text, which become numbers', async (key, answer) => {
     const text = JSON.stringify(await answered(key, answer));
     expect(text).toContain(':40');
     expect(text).not.toContain('.00');

@@ -79,7 +79,7 @@ export class CreditcardEndpoint extends Endpoint {
     return this.send({ path: 'creditcard/password/sendemail' });
   }
 
-  /** Checks the code from that e-mail. */
+  /** Checks the e-mailed code for changing the PIN. */
   action__TokenChangePinRequest(userCode: string) {
     return this.send({ method: 'POST', path: 'creditcard/password/validatecode', body: { userCode } });
   }

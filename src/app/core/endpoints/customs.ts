@@ -330,9 +330,9 @@ export class CustomsEndpoint extends Endpoint {
     return this.club('unstar-organization', arg);
   }
 
-  /** The store's address and the code for an online store's coupon. */
+  /** The web address of an online store, and the code for its coupon. */
   action__ListTicketsDetails(arg: LecuponAuth & { organization_id: Id; id: Id }) {
-    // The code is enough: the customer can find the store without its address.
+    // Either one is enough: some offers need no code, and the customer can find the store without its address.
     const isUseful: Test = (answer) =>
       matchesExample(answer, { activation_url: '' }) || matchesExample(answer, { code: '' });
     return this.club<LecuponTicketDetails>('ticket-datails', arg, isUseful);

@@ -85,7 +85,7 @@ describeArea('payment', {
   gated: ['PayTicket', 'PayTicketSub', 'GetScheduleDate'],
 });
 
-describe('payments without a soft token on the phone', () => {
+describe('a phone without a soft token', () => {
   const client = async () => {
     const it = recorder({ status: 200, data: '{"id":"p1"}' });
     await it.secureStore.remove('general:data:auth_secret');

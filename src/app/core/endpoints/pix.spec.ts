@@ -168,7 +168,7 @@ describe('Pix actions', () => {
     expect(sent[0].body).toMatchObject({ keyType: 'EMAIL', key, pixToken: 'A1B2C3' });
   });
 
-  it('reports a Pix that the server has yet to confirm as under way', async () => {
+  it('reports a Pix as under way if the server will confirm it later', async () => {
     const { apiCtrl } = recorder(refusal(400, 'Confirmaremos seu Pix em Instantes'));
     expect(await apiCtrl.c('pix:RequestPIXTransfer', payment())).toEqual({
       status: 'error',

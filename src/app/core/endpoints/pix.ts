@@ -354,7 +354,7 @@ export class PixEndpoint extends Endpoint {
     return this.send({ method: 'POST', path: 'pix/dict/keys/create-portability-request', body: withToken(arg) });
   }
 
-  /** Cancels such a request. */
+  /** Cancels the request to another institution to hand over a key. */
   action__CancelPortabilityRequest(arg: { password: string; key: string }) {
     return this.send({ method: 'POST', path: 'pix/dict/keys/cancel-portability-request', body: withToken(arg) });
   }

@@ -147,7 +147,7 @@ describe('signup responses', () => {
     expect(await client(data).c('signup:UserSignup_SeparatedDocumentImages', photo, { params })).toEqual(result);
   });
 
-  it('checks documents with the version that the caller asks for', async () => {
+  it('checks documents with the onboarding version that the caller asks for', async () => {
     const { apiCtrl, sent } = recorder();
     const check = { localization: '0,0', onboardingVersion: 2 };
     await apiCtrl.c('signup:UserSignup_ValidateDocumentImages', check, { params });

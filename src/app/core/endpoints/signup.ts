@@ -90,7 +90,7 @@ export interface SignupComplementaryInfo {
   incomeBracket?: string;
   /** The code of an `Occupation`. */
   ocupation?: string;
-  /** A partner's code. */
+  /** The code of the partner who referred the applicant. */
   affiliate?: string;
 }
 

@@ -2,7 +2,7 @@ import type { Example } from '../answer';
 import type { ApiResult, Period, Voucher } from '../api-types';
 import { Endpoint, period } from '../endpoint';
 
-/** One movement, or a day's closing balance: its `correspondentName` is "Saldo final do dia". */
+/** One movement, or a day's closing balance, whose `correspondentName` is "Saldo final do dia". */
 export interface StatementTransaction {
   id: string;
   date: string;

@@ -59,7 +59,7 @@ const OTHERS: Partial<Record<Part, string>> = {
 export class AddressFields {
   /** The names of the gathered values. A part without a name has no field. The CEP is gathered as digits. */
   readonly names = input.required<Partial<Record<Part, string>>>();
-  /** The page's changes to the default look. */
+  /** Labels, placeholders and lengths that differ from the default ones. */
   readonly looks = input<Partial<Record<Part, Partial<Look>>>>({});
   /** Replaces the text of every field, and empties those of missing parts. Without a street, the CEP is looked up. */
   readonly value = input<Partial<Record<Part, string | null>>>();

@@ -48,15 +48,15 @@ describe('date fields', () => {
 
   it.each([
     ['moves an earlier end to the new start', '', ['10/03/2024', '10/03/2024'], '2024/03/10'],
-    ['leaves a locked end alone', 'data-datepicker-lock-limits="true"', ['10/03/2024', '01/03/2024'], null],
+    ['keeps an end with locked limits', 'data-datepicker-lock-limits="true"', ['10/03/2024', '01/03/2024'], null],
     [
-      'leaves an end alone whose start is locked',
+      'keeps an end with a locked minimum',
       'data-datepicker-lock-limits="min-date"',
       ['10/03/2024', '01/03/2024'],
       null,
     ],
     [
-      'moves an end whose other bound is locked',
+      'moves an end with a locked maximum',
       'data-datepicker-lock-limits="max-date"',
       ['10/03/2024', '10/03/2024'],
       '2024/03/10',

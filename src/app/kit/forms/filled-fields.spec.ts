@@ -96,7 +96,7 @@ async function open(shows: string) {
 describe('fields filled in by the page', () => {
   const account = { accountType: '1', branch: '0001', account: '123456', accountDigit: '7' } as const;
 
-  it('bank-fields: takes over the account of a contact', async () => {
+  it('bank-fields: fills in the account of a contact', async () => {
     const { page, stable, submit } = await open('bank');
     page.contact.set({ ...account, bankCode: '001' });
     await stable();

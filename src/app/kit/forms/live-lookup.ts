@@ -26,7 +26,8 @@ export function liveLookup<T>(
     const { inputType } = event as InputEvent;
     // Phone keyboards add a space after a suggested word.
     const typed = field.value.trim();
-    // Masks fire a second event for each key press. The return key always asks, without waiting for a pause.
+    // Ignores the second event that masks fire for each key press. The return key looks up the same text anew, because
+    // the pending look-up may still be waiting for a pause.
     if (asked && typed === text && inputType !== RETURN_KEY) return;
     text = typed;
     latest = event;

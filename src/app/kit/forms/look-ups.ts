@@ -32,8 +32,8 @@ function clearAddress(form: Element) {
 }
 
 /**
- * Fills other fields of a form from one of them, after clearing what its previous text had filled in. Resolves to false
- * when the server has not answered.
+ * Fills fields of a form from the text of `field`, after clearing what its previous text had filled in. Resolves to
+ * false when the server has not answered.
  */
 type Fill = (form: Element, field: Field, apiCtrl: ApiCtrl, utilToasts: UtilToasts) => Promise<boolean>;
 

@@ -123,7 +123,7 @@ describe('masks', () => {
     ['phone', '(019) 99999-0142', '(19) 99999-0142'],
     ['phone', '0 15 91 98888-7777', '(91) 98888-7777'],
     ['phone', '+55 (0xx19) 99999-0142', '(19) 99999-0142'],
-    ['phone', '00351912345678', '(00) 35191-2345'], // Portuguese: (51) 91234-5678 would be another person's
+    ['phone', '00351912345678', '(00) 35191-2345'], // from Portugal: (51) 91234-5678 would be another person's
     ['full-name', 'Joa\u0303o Gonc\u0327alves', 'João Gonçalves'],
     ['currency-complete', 'R$ 1.234,56', '1.234,56'],
     ['currency-complete', '1234.56', '1.234,56'],
@@ -147,7 +147,7 @@ describe('masks', () => {
     ['55 3222-1234', '(55) 3222-1234'],
     ['+55 55 3222-1234', '(55) 3222-1234'],
     ['+55 91 8888-7777', '(91) 8888-7777'], // from before mobile numbers had nine digits
-    ['559188887777', '55 (91) 88887-777'], // or a number of area 55 with a digit too many
+    ['559188887777', '55 (91) 88887-777'], // may also be a number of area 55 with a digit too many
     ['+55 91 98888-77', '+55 (91) 98888-77'], // incomplete
     ['+34 912 345 678', '+34912345678'], // in Brazil it would be another person's
     ['+5', '+5'],

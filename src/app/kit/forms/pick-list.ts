@@ -41,7 +41,7 @@ export class PickListField {
   readonly label = input.required<string>();
   readonly name = input.required<string>();
   readonly list = input.required<TextTerm>();
-  /** The brand whose models "userdata:models" lists. */
+  /** For the list "userdata:models": the brand whose models it shows. */
   readonly brand = input<string>();
   readonly placeholder = input('Selecione uma opção');
   /** The selected entry, if the page knows it already. */

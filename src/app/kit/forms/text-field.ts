@@ -65,7 +65,10 @@ const KEYBOARDS: Record<string, string | undefined> = {
 })
 export class TextField {
   readonly label = input.required<string>();
-  /** The name of the gathered value. A repetition has none. Alerts about invalid fields use its label in labels.ts. */
+  /**
+   * The name of the gathered value. A field that repeats another has none. The toast that lists invalid fields shows
+   * the label that labels.ts has for this name.
+   */
   readonly name = input<string>();
   /** One of `rules`. Validates the text, and determines the mask and the keyboard. */
   readonly rule = input<string>();

@@ -168,7 +168,7 @@ describe('UtilForms', () => {
     ]);
   });
 
-  it('calls onSubmit only if it gathers the values', async () => {
+  it('calls onSubmit only if gatherData is set', async () => {
     const { engine } = formEngine();
     const { root, submit } = page(form(group('name')));
     const onSubmit = vi.fn();
@@ -181,9 +181,9 @@ describe('UtilForms', () => {
     ['text', group('x', '', '<input class="field" value=" ab ">'), { x: ' ab ' }],
     ['a name', group('x', 'valid="full-name"', '<input class="field" value=" Ana Lima ">'), { x: 'Ana Lima' }],
     ['a token', group('x', 'data-type="token"', '<input class="field" value="ab12">'), { x: 'AB12' }],
-    ['what is switched off', `<fieldset disabled>${group('x', 'required')}</fieldset>${group('y')}`, { y: '' }],
+    ['no disabled fieldset', `<fieldset disabled>${group('x', 'required')}</fieldset>${group('y')}`, { y: '' }],
     [
-      'a record in the record',
+      'names with a dot as a nested record',
       group('bank.branch', '', '<input class="field" value="1">') +
         group('bank.account', 'data-value-type="number"', '<input class="field" value="22">'),
       { bank: { branch: '1', account: 22 } },
@@ -212,7 +212,7 @@ describe('UtilForms', () => {
       { x: 1234.56, y: 0, z: '1.234,56' },
     ],
     [
-      'without the mask',
+      'text without its mask',
       `<div class="field-group data-unmasked" data-name="x" valid="cpf"><input class="field" value="52998224725"></div>
        <div class="field-group data-unmasked" data-name="y"><input class="field" value="a-b"></div>
        <div class="field-group no-data" data-name="z"><input class="field" value="1"></div>`,
@@ -234,7 +234,7 @@ describe('UtilForms', () => {
     expect(await engine.action__gatherFormData(root.querySelector('form')!)).toEqual(values);
   });
 
-  it('changes only its own page when two pages share form key, names and ids', async () => {
+  it('changes only the page on top when the page below has the same form key, names and ids', async () => {
     const { engine } = formEngine({ platform: 'ios' });
     const markup = form(
       group('key', 'data-type="select"', '<input class="field" type="hidden">'),
@@ -381,7 +381,7 @@ describe('UtilForms', () => {
     expect([fault('email'), fault('again')]).toEqual([EMAIL, 'Os e-mails informados devem coincidirem.']);
   });
 
-  it('opens the list of a field, and takes over the chosen entry', () => {
+  it('opens the list of a field, and fills in the chosen entry', () => {
     const { engine, navCtrl, opened } = formEngine();
     const {
       root,

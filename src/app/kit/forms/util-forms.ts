@@ -115,7 +115,8 @@ export class UtilForms {
       this.prepared.add(group);
       const fields = fieldsOf(group);
       const { type = 'text', action } = group.dataset;
-      // Except in text areas: iPhones would correct "joao" in an e-mail to "João", which the mask would cut to "Joo".
+      // Turns autocorrection off, except in text areas: iPhones would correct "joao" in an e-mail to "João", which the
+      // mask would cut to "Joo".
       for (const field of fields) if (field.matches('input')) field.setAttribute('autocorrect', 'off');
       this.setup__prepareField_ChangeStates(group, fields);
       this.setup__prepareField_ApplyMasks(fields, group.getAttribute('valid'));

@@ -37,7 +37,7 @@ export async function validate(form: HTMLElement, apiCtrl: ApiCtrl): Promise<Inv
   return invalidArray;
 }
 
-/** Imports the names on demand, for a fast first screen. If that fails, the messages beside the fields must do. */
+/** Imports the labels on demand, for a fast first screen. Without them, the messages beside the fields must suffice. */
 async function addNames(form: HTMLElement, invalidArray: InvalidEntry[]) {
   const labels = await import('./labels').catch(() => undefined);
   let inputName: string | undefined;

@@ -13,7 +13,10 @@ import {
   viewChild,
 } from '@angular/core';
 
-/** `@defer (on viewport)` would add 77 kB to the first screen, and a virtual scroll would need rows of one height. */
+/**
+ * Draws more rows whenever the rest of the list comes near the screen. `@defer (on viewport)` would add 77 kB to the
+ * first screen, and a virtual scroll would need rows of one height.
+ */
 @Component({
   selector: 'list-rows',
   imports: [NgTemplateOutlet],
@@ -43,7 +46,7 @@ class ListRows {
       if (!rest) return;
       const draw = ([{ isIntersecting }]: IntersectionObserverEntry[]) =>
         isIntersecting && this.drawn.update((count) => count + 10);
-      // One screen ahead.
+      // Starts one screen before the rest of the list is in sight.
       const observer = new IntersectionObserver(draw, { scrollMargin: '100%' });
       observer.observe(rest.nativeElement);
       onCleanup(() => observer.disconnect());

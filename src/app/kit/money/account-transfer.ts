@@ -28,7 +28,7 @@ interface SentTransfer {
 /** Without `id` and `date`, the TED waits for the next business day or for the administration's approval. */
 type SentTed = Partial<SentTransfer> & { reply: Partial<TedTransferReply> };
 
-/** The data for a receipt: as the server replied, or as it was sent where the reply is empty. */
+/** The data for a receipt: each value as the server returned it, or as it was sent if the server returned none. */
 export const preferReply = <T extends object>(sent: T, reply?: { [K in keyof T]?: T[K] | null } | null): T => ({
   ...sent,
   ...Object.fromEntries(Object.entries(reply ?? {}).filter(([, value]) => (value ?? '') !== '')),
@@ -84,7 +84,8 @@ export class AccountTransfer {
         const call = asRequest ? 'transfers:ExternalSub' : 'transfers:External';
         const result: ApiResult<Partial<TedTransferReply>> = await this.apiCtrl.c(call, request, QUIET);
         if (result.status === 'error') {
-          // After a lost response, the identical TED may be this one: adding a cent, as advised, would send it twice.
+          // "bad_ted_request" means that the server has already received an identical TED today. After a lost response,
+          // that may be this one: adding a cent, as the alert advises, would send the money twice.
           return result.errorType === 'bad_ted_request' && !again ? this.tellRepeated() : result;
         }
         const { data: reply } = result;

@@ -8,7 +8,7 @@ import { NO_ANSWER } from '../forms/look-ups';
 import { lineOf } from './bill-line';
 
 const UNKNOWN = 'Não conseguimos processar este tipo de pagamento';
-/** Refusals whose reason is always shown, so that nobody pays a bill elsewhere that is already scheduled or paid. */
+/** Refusals whose reason is always shown, so that nobody pays an already scheduled or paid bill again elsewhere. */
 const REASONS = ['validation_error', 'paid_bill', 'registered_bill', 'bill_not_found'];
 
 /** Finds a bill by its digitable line or its barcode number. */

@@ -60,7 +60,7 @@ export class BoletoIssue {
     });
   }
 
-  /** Shows an exceeded limit in an alert, which leaves the form. */
+  /** Shows an exceeded limit in an alert whose button closes the form. */
   private async request(request: CreateBilletRequest) {
     const result = await this.apiCtrl.c('boleto:CreateBillet', request);
     const limit = result.status === 'error' ? (result.errorData as LimitRefusal | undefined) : undefined;

@@ -48,7 +48,7 @@ describe('fees', () => {
   it.each([
     [10, 'R$\u00a00,00'],
     [11, undefined],
-  ])("takes the plan's fee after %i of 10 operations: %s", (used, text) => {
+  ])('a plan that includes 10 operations sets this fee after %i: %s', (used, text) => {
     expect(planFees(planAfter(used))['tax-pix-transfer']).toBe(text);
     expect(planFees(planAfter(used))['tax-external-transfer']).toBe('R$\u00a05,00');
   });
@@ -56,7 +56,7 @@ describe('fees', () => {
   it.each([
     ['real', 'R$\u00a02,00'],
     ['percent', '2,00%'],
-  ])("shows the plan's fee for a coupon by its type: %s", (taxValueType, text) => {
+  ])("shows the plan's fee for a transfer coupon in reais or as a percentage: %s", (taxValueType, text) => {
     const entry = { __transactionType__: { transactionType: 'ticket-transfer' }, transactionLimit: 5, taxValue: 2 };
     const plan = { planTransactionType: [{ ...entry, taxValueType }] } as unknown as CustomerPlan;
     expect(planFees(plan)).toEqual({ 'tax-ticket-transfer': text });
@@ -75,7 +75,7 @@ describe('fees', () => {
     const fees = new Fees(apiCtrl as unknown as ApiCtrl, new PageLife(), storage as unknown as Storage, new Events());
     expect((await fees.ofCustomer())?.['tax-pix-transfer']).toBe('R$\u00a00,00');
     expect((await fees.ofCustomer())?.['tax-pix-transfer']).toBe('R$\u00a01,50');
-    // While the plan is unknown, it may be either.
+    // While the plan is unknown, the fee may be the plan's or the partner's.
     c.mockResolvedValueOnce({ status: 'error', uncertain: true });
     expect(await fees.ofCustomer()).toBeUndefined();
   });

@@ -96,9 +96,9 @@ export class Fees {
   }
 
   /**
-   * The fee map with the fees of the customer's plan; undefined if the plan cannot be loaded. It is loaded each time,
-   * because any operation may be the last one at the plan's fee. `anew` also reloads the partner's fees, for a fee that
-   * the customer agrees to separately.
+   * The fee map with the fees of the customer's plan; undefined if either cannot be loaded. The plan is loaded each
+   * time, because any operation may be the last one at the plan's fee. `anew` also reloads the partner's fees, for a
+   * fee that the customer agrees to separately.
    */
   async ofCustomer({ anew = false } = {}): Promise<PartnerTaxes | undefined> {
     const partner = anew ? this.load() : this.get();

@@ -60,7 +60,7 @@ export class LimitRequestPassword {
       });
       if (result.status !== 'success') return;
       this.success.set(true);
-      // If a screen reader stayed silent, the customer would send it again. The message takes a moment to appear.
+      // If the screen reader said nothing, the customer would repeat the request. The message takes a moment to appear.
       setTimeout(() => announce(this.element.nativeElement.querySelector('h2')!), 100);
     });
   }

@@ -7,7 +7,7 @@ import { type Accepted, type Answer, type Intention, Once } from '../once';
 
 type PasswordStep<A extends Answer> = Intention<A> & {
   password: string;
-  /** Checks the password with the server first; in business editions for these documents. */
+  /** First checks the password by signing in again; in business editions, with these documents. */
   check?: 'all' | 'cnpj' | 'cpf';
 };
 

@@ -47,7 +47,7 @@ describe('Fingerprint', () => {
     expect([await fingerprint.owner(), await fingerprint.unlock()]).toEqual([RENATA, '135790']);
   });
 
-  it('takes over a new password of its owner, but not once the phone has dropped the old one', async () => {
+  it("stores its owner's new password, but not once the phone has dropped the old one", async () => {
     const { fingerprint, secrets } = phone();
     await fingerprint.enrol(ANA, '135790');
     await fingerprint.refresh(ANA, '246801');
@@ -59,9 +59,9 @@ describe('Fingerprint', () => {
   });
 
   it.each([
-    ['as it was', '135790'],
+    ['in plain text', '135790'],
     ['beside its key', 'wLzGLMVXtNka5/z1PWyqSA=='],
-  ])('puts a password that an earlier version stored %s behind the fingerprint, and erases it', async (_, token) => {
+  ])('moves a password behind the fingerprint if an earlier version stored it %s', async (_, token) => {
     const { fingerprint, secrets } = phone(
       {
         'general:data:touch_id': { cpf: ANA.cpf, token },

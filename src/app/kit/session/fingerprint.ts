@@ -77,11 +77,11 @@ export class Fingerprint {
     return this.decrypt(credential);
   }
 
-  /** Updates the owner's password if it was changed elsewhere. The sign-in of another customer changes nothing. */
+  /** On an iPhone, updates the owner's password if it was changed elsewhere. Ignores the sign-in of other customers. */
   async refresh(customer: Customer, password: string) {
     const credential = await this.stored();
     if (!this.ios || credential?.login !== this.documents(customer).join('')) return;
-    // A finger added since must not gain access to it. Android does not report one.
+    // A finger added since the enrolment must not unlock the new password. Android does not report added fingers.
     if (await this.androidTouch.isKept(credential.token)) await this.androidTouch.keep(credential.login, password);
   }
 

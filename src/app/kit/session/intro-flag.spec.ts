@@ -10,7 +10,7 @@ describe('IntroFlag', () => {
     [false, { perUser: 'receber-pix' }, '52998224725:intro:receber-pix'],
     [true, { perUser: 'receber-pix' }, '11222333000181:52998224725:intro:receber-pix'],
     [true, { device: 'intro:status:hide' }, 'intro:status:hide'],
-  ])('in a business edition (%s), stores that %j is hidden under "%s"', async (envAppCnpj, intro, key) => {
+  ])('in a business edition (%s), stores the choice to hide %j as "%s"', async (envAppCnpj, intro, key) => {
     const storage = memoryStore({ 'general:data:user_info': user });
     const flag = new IntroFlag(storage as unknown as Storage, { envAppCnpj } as EnvCtrl);
     expect(await flag.hidden(intro)).toBe(false);

@@ -45,12 +45,12 @@ it.each<[string, Case, string[]]>([
     [`${PERSON}, Meu Cartão`, `Receber Via Orvane, Extrato, 2ª Via de Recibos, ${LISTS}`],
   ],
   [
-    'a person whose partner does',
+    'a person whose partner sells insurance',
     { answer: { activeFeatures: ['mag'] } },
     [`${PERSON}, Benefícios`, `Receber Via Orvane, Extrato, Meu Cartão, ${LISTS}`],
   ],
   [
-    'a person while the server does not say what the partner has',
+    'a person while the features and the name of the partner are unknown',
     { shortName: '' },
     [`${PERSON}, Benefícios`, `Receber Via QRCode, Extrato, Meu Cartão, ${LISTS}`],
   ],
@@ -78,7 +78,7 @@ it.each<[string, Case, string[]]>([
   }
 });
 
-it("shows the partner's own menu unchanged, except for donations on iPhones", async () => {
+it("shows the partner's own menu, but renames the payment code and replaces donations on iPhones", async () => {
   const menu = [
     [
       { title: 'Transf. do Bem', key: 'realizar-doacoes', tick: true },

@@ -48,8 +48,8 @@ export class SavedSignup {
   }
 
   /**
-   * Deletes the draft, after asking the adult whom a minor has named: only this phone knows who that is. Returns false,
-   * and keeps the draft, if the request may not have arrived.
+   * Asks the adult whom a minor has named to be responsible for the account, and then deletes the draft: only the draft
+   * names that adult. Returns false, and keeps the draft, if the request may not have arrived.
    */
   async close({ id, info }: SignupDraft): Promise<boolean> {
     const { responsibleDocument: responsibleCPF } = info;

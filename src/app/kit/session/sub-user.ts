@@ -49,7 +49,7 @@ export class SubUser {
   async person(): Promise<Partial<UserInfo>> {
     const user = await this.storage.get('general:data:user_info');
     if (!this.envCtrl.isSubUser) return user ?? {};
-    // Reloaded if that failed at sign-in.
+    // Loads the invited user's record now if that failed at sign-in.
     const own = (await this.storage.get('general:data:subuser_login')) ?? (await this.reload());
     const { name, cpf = user?.cpf, birthdate, email, cellphone } = own ?? {};
     return { ...user, fullname: name ?? '', cpf, birthdate, email, cellphone };

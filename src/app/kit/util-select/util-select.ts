@@ -63,7 +63,7 @@ export class UtilSelectPage implements OnInit {
     private readonly utilToasts: UtilToasts,
     private readonly apiCtrl: ApiCtrl,
   ) {
-    // The list may fail to load while the page is still opening.
+    // Waits until the page is open before closing it: the list may fail to load while the page is still opening.
     effect(() => {
       if (this.failed()) void this.close();
     });

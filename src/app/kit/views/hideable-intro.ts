@@ -15,7 +15,10 @@ import { Notice } from './notice';
   `,
 })
 export class HideableIntro {
-  /** The key that stores the hiding: the flow's key in its menu, for one customer, or one for the whole phone. */
+  /**
+   * The key that marks the intro as hidden: the flow's key in its menu, which counts for one customer, or a key for the
+   * whole phone.
+   */
   readonly flag = input.required<Intro, string | Intro>({
     transform: (flag) => (typeof flag === 'string' ? { perUser: flag } : flag),
   });

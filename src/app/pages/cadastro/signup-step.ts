@@ -75,7 +75,7 @@ export class SignupStep {
     });
   }
 
-  /** Sends what a page has gathered, and goes on unless the server refuses it. */
+  /** Sends what a page has gathered, and goes on if the server accepts it. */
   async save(page: { navParams: () => SignupParams | undefined }, { send, next }: Stage) {
     await this.busy.run(page, async () => {
       const userID = await this.userID(page.navParams());

@@ -29,7 +29,7 @@ it.each<[string, Customer, string[]]>([
     { activeFeatures: ['transfer-coupon'] },
     ['Indicar Amigos', ...BASE, 'Cupom de Transferência'],
   ],
-  ['a company before its users are known', business, ['Indicar Amigos', ...BASE]],
+  ["a company's user whose role is not yet known", business, ['Indicar Amigos', ...BASE]],
   [
     "a company's holder",
     { ...business, isSubUser: false },
@@ -41,7 +41,7 @@ it.each<[string, Customer, string[]]>([
     ['Aprovações', 'Indicar Amigos', ...BASE],
   ],
   [
-    'an invited user who may only ask',
+    'an invited user who may only request payments',
     { ...business, isSubUser: true, permissions: ['ask-for-payment'] },
     ['Indicar Amigos', ...BASE],
   ],

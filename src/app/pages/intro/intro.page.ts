@@ -6,7 +6,7 @@ import { NavCtrl } from '@kit/nav-ctrl';
 import { Storage } from '@native/storage';
 import { screens } from '@screens';
 
-/** What a new customer sees first: three slides and the two ways in. */
+/** What a new customer sees first: three slides, and buttons to sign up or sign in. */
 @Component({ selector: 'page-intro', templateUrl: './intro.page.html', imports: [PAGE_FRAME, Pager] })
 export class IntroPage {
   readonly pages = {

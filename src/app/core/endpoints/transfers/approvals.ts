@@ -39,7 +39,7 @@ export interface PayrollRecord {
   customerName: string;
   destinationDocument: string;
   amount: number;
-  /** When the payment was made. */
+  /** When the payment was made or, if it has not been made, its due date. */
   transactionDate?: string;
   /** When the payment was approved or refused. */
   approvalDate?: string;

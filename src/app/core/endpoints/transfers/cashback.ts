@@ -32,7 +32,7 @@ export interface CashbackPaymentRequest {
   saveContact: false;
   isQrCode: true;
   description: string;
-  /** These three come from a code with a fixed amount and are sent back unchanged. */
+  /** These three come from the code of a sale and are sent back unchanged. */
   salesSecurity?: unknown;
   externalId?: unknown;
   customerDocument?: string;

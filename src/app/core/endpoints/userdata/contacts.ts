@@ -11,7 +11,7 @@ interface ContactData {
   businessName?: string;
   cpf?: string;
   cnpj?: string;
-  /** Tells two contacts apart. */
+  /** Tells apart two contacts with the same CPF or CNPJ. */
   description?: string;
   /** "YYYY-MM-DD" */
   birthdate?: string;

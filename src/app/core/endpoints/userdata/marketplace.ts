@@ -123,7 +123,7 @@ export class MarketplaceActions extends Endpoint {
     });
   }
 
-  /** The shops of a category whose name matches; an empty name matches all. */
+  /** A category's shops, filtered by their name. An empty name matches all. */
   action__GetMarketplaceByCategory({ categoryId, name }: { categoryId: string; name: string }) {
     return this.send<Marketplace[]>({
       path: path`userdata/marketplace-by-category/${categoryId}`,

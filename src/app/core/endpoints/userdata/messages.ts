@@ -14,7 +14,7 @@ export interface HomeBanner {
   status: string;
   startDate: string;
   endDate: string;
-  /** `okButton` is the button's label. `split` belongs to the link. */
+  /** `okButton` is the button's label. The app does not use `split`. */
   parameters?: { okButton?: string; split?: unknown } | null;
 }
 export interface UserNotification {

@@ -10,7 +10,7 @@ interface PartnerInfo {
   attendanceStartTime?: string;
   attendanceEndTime?: string;
 }
-/** The platform's bank account, which receives the transfers announced by coupon. */
+/** The platform's bank account. Customers send it the money that they have announced with a transfer coupon. */
 interface PartnerAccount {
   name: string;
   document: string;

@@ -35,12 +35,12 @@ export class SecurityActions extends Endpoint {
     return this.send({ path: path`userdata/sendcode/${arg.confirmationType}`, untyped: true });
   }
 
-  /** Checks that code. */
+  /** Checks the code that was sent to the customer. */
   action__ValidateTokenValue({ userCode }: { userCode: string }) {
     return this.done({ method: 'POST', path: 'userdata/validatecode', body: { userCode } });
   }
 
-  /** The business hours until a requested security question takes effect. */
+  /** How many business hours pass until a requested security question takes effect. */
   action__GetSecurityRequestTime() {
     return this.send<{ value: number }>({
       path: 'userdata/automated-recovery-release-time',

@@ -116,7 +116,7 @@ export class SignInActions extends Endpoint {
     return this.send({ method: 'POST', path: 'userdata/define-first-pj-password', auth: 'partner', body: arg });
   }
 
-  /** The business hours until a requested password takes effect. */
+  /** How many business hours pass until a requested password takes effect. */
   action__CheckPasswordRequestTime() {
     return this.send<{ value: number }>({
       path: 'userdata/automated-recovery-release-time/automated-password-changing-delay',
@@ -136,7 +136,7 @@ export class SignInActions extends Endpoint {
     });
   }
 
-  /** Checks that code. */
+  /** Checks the code that was sent for a new password. */
   action__ValidateCodePasswordRequest(arg: RecoveryCodeCheck) {
     return this.send({ method: 'POST', path: 'userdata/validatecode/password-request', auth: 'partner', body: arg });
   }

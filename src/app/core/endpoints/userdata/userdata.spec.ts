@@ -436,7 +436,7 @@ describe('userdata', () => {
     });
   });
 
-  it('looks up an invited user by one document when there is no CPF', async () => {
+  it('looks up an invited user by one document when the other is empty', async () => {
     const { apiCtrl, sent } = recorder();
     await apiCtrl.c('userdata:CheckIfUserIsSubUser', { documents: { cnpj: '52998224725', cpf: '' } });
     expect(sent[0].request).toBe('GET userdata/check-sub-user/52998224725');
@@ -501,7 +501,7 @@ describe('userdata', () => {
       expect(client.checks).toHaveLength(1);
     });
 
-    it('succeeds without a request when there are none', async () => {
+    it('succeeds without a request when there are no permissions', async () => {
       const { apiCtrl, sent } = recorder();
       const result = await apiCtrl.c('userdata:UpdateUser', { invitedUserInfo: { permissions: [] } });
       expect(result).toMatchObject({ status: 'success' });

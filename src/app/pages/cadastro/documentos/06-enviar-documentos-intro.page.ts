@@ -9,7 +9,7 @@ import { Storage } from '@native/storage';
 import { screens } from '@screens';
 import { type SignupParams, SignupStep } from '../signup-step';
 
-/** Tips for the photos of the identity document, and the camera for its front; nothing to do once it is approved. */
+/** Tips for the photos of the identity document, and the camera for its front; once it is approved, only a message. */
 @Component({
   selector: 'page-cadastro-06-enviar-documentos-intro',
   templateUrl: './06-enviar-documentos-intro.page.html',

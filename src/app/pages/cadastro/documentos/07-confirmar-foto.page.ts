@@ -10,7 +10,7 @@ import { screens } from '@screens';
 import { PhotoConfirm } from '../photo-confirm';
 import { type DocumentImages, type PhotoParams, refusalOf } from './document-images';
 
-/** How many selfies the server may judge until the app is restarted, whoever they show. */
+/** How many selfies the server may judge until the app is restarted, for all applicants together. */
 const MAX_SELFIES = 8;
 
 /** Shows the selfie for confirmation and sends it. The server then compares it with the document. */

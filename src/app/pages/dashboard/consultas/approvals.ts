@@ -2,7 +2,7 @@ import type { ApiCtrl } from '@core/api-ctrl';
 import { type RequestApprovalRecord, SILENT } from '@core/api-types';
 import { dayjs } from '@kit/dates';
 
-/** Who approved the payments and transfers of a company's invited users, by the id of each. The last record counts. */
+/** Who approved a payment or transfer of an invited user, by the id of the operation. The last record counts. */
 export type Approvals = ReadonlyMap<string, { name?: string; date: string }>;
 
 /** The name is undefined for an approver whose record cannot be loaded. */

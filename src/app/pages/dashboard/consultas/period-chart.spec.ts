@@ -21,7 +21,7 @@ it.each<[ChartTab, string, number, string | string[], string | string[]]>([
   expect([labels.length, labels[0], labels.at(-1)]).toEqual([count, first, last]);
 });
 
-it('counts late evenings in their own day, and no amount twice', () => {
+it('counts a late-evening amount on its own day, and only once', () => {
   const rows = ['2028-02-23T02:59:00Z', '2028-02-23T03:00:00Z', '2028-03-01T02:59:59Z'].map((date) => ({
     date,
     amount: 0.1,

@@ -88,7 +88,7 @@ export class PeriodChart implements OnInit {
   readonly tabs = Object.entries(TABS).map(([key, label]) => ({ key: key as ChartTab, label }));
   readonly tab = linkedSignal<ChartTab>(() => tabSince(this.since() ?? dayjs().format('YYYY-MM-DD')));
   readonly points = computed(() => sumByBucket(bucketsOf(this.tab()), this.rows()));
-  /** The index of today's point: the chart of a month also has the days to come. */
+  /** The index of today's point: the last one, except in the tab "day", which also has the rest of this month. */
   readonly today = computed(() => (this.tab() === 'day' ? dayjs().date() : this.points().length) - 1);
 
   ngOnInit() {

@@ -22,7 +22,7 @@ export interface SentEntry {
 /** How many entries are drawn at a time: enough for more than two screens. */
 const BATCH_SIZE = 50;
 
-/** The request to share a tapped entry's receipt, which the customer confirms first. */
+/** The request to share a tapped entry's receipt. The customer is asked first. */
 export const receiptRequest = (url: ShareRequest['url']): ShareRequest => ({
   url,
   ask: 'Deseja baixar o PDF da transação?',
@@ -100,7 +100,7 @@ export class SentList<T extends SentEntry> {
   async action__load(tab: ChartTab) {
     this.tab.set(tab);
     this.state.set('waiting');
-    // On the server, the next day begins three hours earlier.
+    // On the server, the next day begins at 21:00. From then on, the period must include that day.
     const endDate = dayjs().add(3, 'hour').format('YYYY-MM-DD');
     const entries = await this.load()({ ...periodOfChart(tab), endDate });
     this.entries.set((entries ?? []).toSorted((a, b) => Date.parse(b.date) - Date.parse(a.date)));

@@ -6,7 +6,7 @@ import { NavCtrl } from '@kit/nav-ctrl';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../tabs/tabs.component';
 
-/** Companies with an agreement; placeholders until the partners' list exists. No page leads here. */
+/** Companies with an agreement. The names are placeholders: there is no real list yet. No page leads here. */
 @Component({
   selector: 'page-dashboard-convenios-01-pesquisa',
   templateUrl: './01-pesquisa.page.html',

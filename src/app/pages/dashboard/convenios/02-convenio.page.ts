@@ -2,7 +2,7 @@ import { Component } from '@angular/core';
 import { PAGE_FRAME } from '@kit/elements/page-header';
 import { DashboardTabsComponent } from '../tabs/tabs.component';
 
-/** One company with an agreement; a placeholder like its list. */
+/** A company with an agreement. A placeholder, like the list that leads here. */
 @Component({
   selector: 'page-dashboard-convenios-02-convenio',
   imports: [PAGE_FRAME, DashboardTabsComponent],

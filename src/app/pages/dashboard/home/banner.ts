@@ -43,7 +43,7 @@ export class Banner {
       message: textMarkup(message),
       okButton: {
         label: html`${parameters?.okButton || 'Vamos lá!'}`,
-        // Some links have an argument after a space, for pages outside the home menu.
+        // Some links have an argument after a space, which no page of the home menu needs.
         action: () => link && this.routes.go(link.split(' ')[0]),
       },
       cancelButton: { label: 'Não exibir novamente', action: () => this.askNever(id) },

@@ -60,7 +60,7 @@ const TEXTS = {
 })
 export class BoletoForm {
   readonly type = input.required<'deposit' | 'billing'>();
-  /** The fee map's text for this type. */
+  /** The fee for this type of boleto, as shown to the customer. */
   readonly fee = input<string | number>();
   readonly submitted = output<CreateBilletRequest>();
 

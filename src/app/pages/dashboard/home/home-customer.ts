@@ -10,8 +10,8 @@ import { SubUser } from '@kit/session/sub-user';
 import { Storage } from '@native/storage';
 
 /**
- * The customer's data on the home page. It outlives the page, so that the next one shows it at once. An answer that
- * arrives after another customer has signed in is dropped.
+ * The customer's data on the home page, kept so that the next home page shows it at once. A response that arrives after
+ * another customer has signed in is dropped.
  */
 @Injectable({ providedIn: 'root' })
 export class HomeCustomer {

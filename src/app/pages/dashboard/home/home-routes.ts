@@ -72,7 +72,7 @@ export class HomeRoutes {
     private readonly utilToasts: UtilToasts,
     events: Events,
   ) {
-    // Receipts go back to the root page, which may not be the home page, and start over from there.
+    // Receipts offer another payment or transfer. The page for it opens from here, because the home page may be closed.
     events.subscribe('dashboard:go', (key) => this.navCtrl.push(this.pages[key]));
   }
 

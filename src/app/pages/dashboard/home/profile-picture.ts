@@ -9,7 +9,7 @@ import { Camera } from '@native/camera';
 import { Crop } from '@native/crop';
 import { Storage } from '@native/storage';
 
-/** The customer's picture. The one last loaded is kept, so that the next home page shows it at once. */
+/** Loads and changes the customer's picture, and keeps it, so that the home page shows it at once when reopened. */
 @Injectable({ providedIn: 'root' })
 export class ProfilePicture {
   /** A data URL. */

@@ -14,7 +14,7 @@ import { Storage } from '@native/storage';
 import { screens } from '@screens';
 import { DashboardTabsComponent } from '../tabs/tabs.component';
 
-/** Keys for menu entries. The shop's settings have none: "configurar-marketplace" leads there as well. */
+/** Keys for menu entries, without the two pages of the shop that "configurar-marketplace" opens. */
 type Entry = Exclude<keyof DashboardOpcoesPage['pages'], 'dados' | 'detalhes-marketplace'> | 'logout';
 
 const SHOP_WELCOME = 'general:banner:marketplace';

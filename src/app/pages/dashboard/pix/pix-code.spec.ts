@@ -27,12 +27,17 @@ describe('a Pix code', () => {
     ['nothing', false, { reference: '***' }, undefined],
     ['the number of its charge', true, { reference: 'MESA12', payload: charge({}, { txid: LONG }) }, LONG],
     [
-      'its reference, when that number is too short for one',
+      'its reference, when the number of its charge is too short',
       true,
       { reference: 'MESA12', payload: charge({}, { txid: SHORT }) },
       'MESA12',
     ],
-    ['no asterisks', true, { reference: '***', payload: charge({}, { txid: SHORT }) }, undefined],
+    [
+      'nothing, when the number of its charge is too short and it has no reference',
+      true,
+      { reference: '***', payload: charge({}, { txid: SHORT }) },
+      undefined,
+    ],
   ])('identifies its payment by %s (dynamic: %s)', (_, isDynamic, code, reconciliationId) => {
     const terms = codeTerms({ merchantName: '', ...code }, receiver, isDynamic);
     expect(terms).toEqual({ receiver, initiation: isDynamic ? 'QRDN' : 'QRES', reconciliationId });

@@ -11,7 +11,7 @@ import type { PixOrder } from './pix-payment';
 
 type Amount = number | string;
 
-/** Reads codes to pay. Anybody may have written their text, so only the server parses it. */
+/** Reads Pix codes. Anybody may have written their text, so only the server parses it. */
 @Injectable({ providedIn: 'root' })
 export class PixCodes {
   constructor(

@@ -66,7 +66,7 @@ describe('PixPayment', () => {
   it.each([
     ['is a notice', { message: 'Em <b>análise</b>' }, 'Em &lt;b&gt;análise&lt;/b&gt;'],
     [
-      'was stored for approval',
+      'says that the Pix awaits approval',
       {
         message:
           'You dont have permission to complete the pix transaction, so the solicitation was saved successfully.',

@@ -80,7 +80,7 @@ export class PixPayment {
     });
     if (!reply) return;
     const { message, id, endToEndId = '', originalSystemTransactionIdentifier: institution = '' } = flatten(reply.data);
-    // An invited user's request is never sent at once, whatever the response looks like.
+    // A Pix that was only requested always awaits approval, whatever the response looks like.
     if (message || order.asRequest || !id) return this.tell(message);
     await this.navCtrl.pushAndDrop(receipt, receiptOf({ id, endToEndId, institution, at: new Date(clock.now()) }), 2);
   }

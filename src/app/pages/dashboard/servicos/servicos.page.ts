@@ -16,7 +16,7 @@ const NEEDS_SOFT_TOKEN = new Map([
   ['folha-pagamento', 'conseguir acessar as folhas de pagamento'],
 ]);
 
-/** The menu of account services. `Gates.softToken` usually opens the soft-token page on top of it. */
+/** The menu of account services. After `Gates.softToken`, going back from the soft-token page usually leads here. */
 @Component({
   selector: 'page-dashboard-servicos',
   templateUrl: './servicos.page.html',

@@ -5,7 +5,7 @@ import { NavCtrl, type PageRef } from '@kit/nav-ctrl';
 export interface NavTab {
   key: string;
   title: string;
-  /** False for a tab that does nothing; absent while its function is not offered. */
+  /** False for a tab that does nothing. Without a value, a tap shows that the function is unavailable. */
   route?: PageRef | false;
 }
 

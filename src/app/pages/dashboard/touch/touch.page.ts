@@ -42,7 +42,7 @@ export class TouchPage {
     await this.navCtrl.push(this.pages.senha);
   }
 
-  /** Opens the home page if there is no page below: the account's checklist opens this page as the root. */
+  /** Opens the home page if there is no page below: `Login07TrackingPage` opens this page as the root. */
   async action__back() {
     await this.navCtrl.popOr(this.pages.dashboard);
   }

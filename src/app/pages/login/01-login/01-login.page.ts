@@ -99,7 +99,7 @@ export class Login01LoginPage implements AfterViewInit {
   }
 
   async ngAfterViewInit() {
-    // Ends any session: from this page anybody can go on, for example into a signup.
+    // Ends any session, because whoever continues from this page, for example with a signup, may be somebody else.
     void this.session.clear();
     this.utilForms.setup(this.element.nativeElement, [
       { key: FORM, gatherData: true, onSubmit: (_form, data: LoginForm) => this.action__handleSubmit(data) },
@@ -165,7 +165,8 @@ export class Login01LoginPage implements AfterViewInit {
     const isInUse = this.isInUse();
     this.tab.set(tab);
     if (!isInUse) return;
-    // The field in use disappears, and would close the keyboard. Rendered at once: the next digit is on its way.
+    // The field in use disappears, which would close the keyboard. The customer is still typing, so the next field is
+    // rendered and focused at once.
     this.changes.detectChanges();
     this.element.nativeElement.querySelector<HTMLElement>('.field-group:not([hidden]) input')?.focus();
   }

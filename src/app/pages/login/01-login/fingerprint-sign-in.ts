@@ -48,7 +48,7 @@ export class FingerprintSignIn {
       const password = await this.unlock(owner);
       if (!owner || !password) return;
       const errorType = await this.signIn.run(owner, password, this.location());
-      // Both mean that the password was changed elsewhere. A lost connection is no reason to delete the stored one.
+      // Both mean that the password was changed elsewhere. After other errors, the stored password may still be right.
       if (errorType === 'wrong_password' || errorType === 'invalid_credentials') await this.dropOutdated();
     });
   }

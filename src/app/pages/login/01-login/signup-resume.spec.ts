@@ -28,16 +28,16 @@ async function toastsFor(draft: SignupDraft, stages: object | undefined, envAppC
 describe('SignupResume', () => {
   it.each([
     [
-      'the first open stage',
+      'the first unfinished one',
       false,
       { ContactInfo: true, MailingInfo: false, Password: false },
       'Informe o seu endereço',
     ],
-    ['a stage of null', false, { ContactInfo: null }, 'Informe os seus dados de contato'],
-    ['no stage that the server leaves out', false, { Documents: false }, 'Envie os seus documentos'],
-    ['the first stage of a person never', false, { AboutYou: false }, undefined],
-    ['the first stage of a company', true, { AboutYou: false }, 'Informe os seus dados pessoais'],
-    ['an answer without stages', false, undefined, 'Encontramos um erro no servidor.'],
+    ['null means unfinished', false, { ContactInfo: null }, 'Informe os seus dados de contato'],
+    ['stages missing from the response are skipped', false, { Documents: false }, 'Envie os seus documentos'],
+    ['a person has always finished the first one', false, { AboutYou: false }, undefined],
+    ['a company may still have to finish the first one', true, { AboutYou: false }, 'Informe os seus dados pessoais'],
+    ['a response without stages is an error', false, undefined, 'Encontramos um erro no servidor.'],
   ])('finds the next stage of a signup: %s', async (_, envAppCnpj, stages, message) => {
     expect(await toastsFor(draft, stages, envAppCnpj)).toEqual(message ? [expect.stringContaining(message)] : []);
   });

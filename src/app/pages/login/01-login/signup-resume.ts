@@ -54,7 +54,7 @@ export class SignupResume {
     private readonly utilToasts: UtilToasts,
   ) {}
 
-  /** Resolves once the applicant has answered and everything is done. */
+  /** Resolves once the applicant has answered and the app has acted on the answer. */
   offer(draft: SignupDraft): Promise<void> {
     return new Promise((resolve) => {
       this.utilAlerts.create({
@@ -66,8 +66,8 @@ export class SignupResume {
   }
 
   /**
-   * An applicant without a password starts over, one with a password signs in. But a minor cannot sign in before the
-   * responsible adult agrees, and only this phone knows whom to ask.
+   * Discards the draft: an applicant without a password starts over, one with a password signs in. But a minor cannot
+   * sign in before the responsible adult agrees. Only this phone knows whom to ask, so it sends that request first.
    */
   private async decline(draft: SignupDraft) {
     const { cpf, responsibleDocument } = draft.info;

@@ -6,7 +6,7 @@ import { DOCUMENT_TIPS } from '@kit/photo/document-tips';
 import { PhotoTips } from '@kit/photo/photo-tips';
 import { screens } from '@screens';
 
-/** Tips for the selfie with the document in hand, and the camera. */
+/** Tips for the selfie with the document in hand, followed by the camera. */
 @Component({
   selector: 'login-08-redefinir-senha-validar-selfie-selfie',
   templateUrl: './validar-selfie-selfie.page.html',

@@ -25,7 +25,7 @@ export type PolicyDetails = (entry: PolicyEntry) => { title?: string; rows: Poli
     >
       <div class="list">
         @for (entry of policies.insuranceEntries(); track entry.id) {
-          <!-- Focusable, so that a keyboard can scroll the page. -->
+          <!-- Focusable unless it contains a button, so that a keyboard can scroll the page. -->
           <div
             [attr.tabindex]="cancelable() ? null : 0"
             role="group"

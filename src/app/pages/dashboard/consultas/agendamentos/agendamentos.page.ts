@@ -35,14 +35,14 @@ export class DashboardConsultasAgendamentosPage implements OnInit {
   };
   readonly tabs = Object.entries(TABS) as [Tab, string][];
   readonly _active = signal<Tab>('ativos');
-  /** The responses to the latest request, as they come in. Late responses to earlier requests are dropped. */
+  /** How many requests were sent last, and their responses so far. Responses to earlier requests are dropped. */
   private readonly asked = signal({ kinds: 0, answers: signal<readonly Answer[]>([]) });
   readonly activeData = computed(() =>
     this.asked()
       .answers()
       .flatMap((answer) => answer?.[this._active()] ?? []),
   );
-  /** The state of what is not listed yet: one kind is shown while the other still loads, or has failed. */
+  /** Shown below the list: bills may be listed while transfers still load or have failed, or the reverse. */
   readonly state = computed(() => {
     const { kinds, answers } = this.asked();
     if (answers().length < kinds) return 'waiting';

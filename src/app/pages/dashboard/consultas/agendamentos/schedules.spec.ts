@@ -12,7 +12,7 @@ it.each([
   [null, '99999991000125', 'Aurora - 99.999.991/0001-25'],
   [null, null, 'Aurora - -'],
   [undefined, '99999991000125', 'Aurora - 111.111.001-87'],
-])('names the receiver of a transfer with the CPF %s and the CNPJ %s', (cpf, cnpj, receiver) => {
+])("shows the receiver's CNPJ only if the transfer's CPF is null (CPF %s, CNPJ %s)", (cpf, cnpj, receiver) => {
   const bank = { fullname: 'Aurora', cpf: '11111100187', cnpj };
   const { details } = transferItem({ id: '1', amount: 5, cpf, __bankData__: bank } as unknown as ScheduledTransfer);
   expect(details).toContainEqual(expect.objectContaining({ label: 'Destinatário:', value: receiver }));

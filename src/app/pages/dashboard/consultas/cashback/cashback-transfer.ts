@@ -13,7 +13,7 @@ interface Step<T> {
   name: string;
   password: string;
   transferData: CashbackTransferRequest;
-  /** Opens after a success, and closes the pages of `drop` below it. */
+  /** The page to open after a success. The pages in `drop` are removed below it. */
   page: PageRef<T & object>;
   /** Makes the page's parameters from the payment id, by which the receipt is requested. */
   params: (paymentId: string) => ParamsOf<T>;

@@ -8,7 +8,7 @@ import { NavCtrl } from '@kit/nav-ctrl';
 import { reais } from '@kit/text';
 import { screens } from '@screens';
 
-/** The smallest withdrawal, in reais, where the partner sets none. */
+/** The minimum withdrawal in reais, unless the partner sets its own. */
 export const MINIMUM = 50;
 
 /** Turns cashback back into money, on one of two pages: the partner decides which. */
@@ -27,7 +27,7 @@ export class Withdrawal {
     private readonly utilAlerts: UtilAlerts,
   ) {}
 
-  /** Opens the partner's page if cashback is enough, else an alert with the button `close`. Returns the balance. */
+  /** Opens the withdrawal page, or an alert with the button `close` if the balance is too low. Returns the balance. */
   async open(close: string): Promise<number | undefined> {
     const isPartners = this.envCtrl.activeFeatures.includes('corvento-cashback');
     const [balances, minimum] = await Promise.all([this.gates.balance(), isPartners ? this.minimum() : MINIMUM]);

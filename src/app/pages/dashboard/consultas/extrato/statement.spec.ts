@@ -25,13 +25,13 @@ describe('statementOf', () => {
     ['money out', OUT, { type: 'expense' }],
     ['another type of movement', { walletMovementType: 'pix transfer to wallet' }, { type: 'income' }],
     ['a Pix', { correspondentName: 'Pix - Carla' }, { correspondentName: 'Pix - Carla', isPix: true }],
-    ['no Pix', { correspondentName: 'PIXINGUINHA' }, { isPix: false }],
+    ['a name that only begins like Pix', { correspondentName: 'PIXINGUINHA' }, { isPix: false }],
     ['a bill', { correspondentName: 'Pagamento de Contas' }, { correspondentName: 'Pagamento / Transferência' }],
     ['the operator', { correspondentName: 'Velqor' }, { correspondentName: 'Pagamento / Transferência' }],
-    ['nobody', { correspondentName: null! }, { correspondentName: 'Pagamento / Transferência' }],
+    ['no name', { correspondentName: null! }, { correspondentName: 'Pagamento / Transferência' }],
     ['a row without a group', { groupedId: undefined }, {}],
-    ['a row of a group that came later', { groupedId: 3 }, {}],
-    ['nothing', { amount: 0 }, undefined],
+    ['a row of an unknown group', { groupedId: 3 }, {}],
+    ['an amount of zero', { amount: 0 }, undefined],
     ['an unknown name', { correspondentName: 'unknow' }, undefined],
   ])('shows the right entry, or none: %s', (_, change, shown) => {
     const entry = statementOf([row(change)]).days[0]?.list[0];
@@ -69,7 +69,7 @@ describe('statementOf', () => {
     expect([days.length, days[0].dayBalance, totals, hasRows]).toEqual([1, 10, { income: 10, expense: 0 }, true]);
   });
 
-  it('tells a day without movements from an empty period, and a zero balance from an unknown one', () => {
+  it('distinguishes a day without movements from an empty period, and a zero balance from an unknown one', () => {
     expect([closing(0), row({})].map((only) => statementOf([only]).days[0].dayBalance)).toEqual([0, undefined]);
     expect(statementOf([closing(5)])).toMatchObject({ days: [{ dayBalance: 5, list: [] }], hasRows: true });
     expect(statementOf([row({ amount: 0 })])).toMatchObject({ days: [], hasRows: false });

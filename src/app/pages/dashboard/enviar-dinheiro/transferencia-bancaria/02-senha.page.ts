@@ -29,7 +29,7 @@ export class DashboardEnviarDinheiro02BTransferenciaABancaria02SenhaPage {
   readonly pages = { comprovante: screens.DashboardEnviarDinheiro02BTransferenciaABancaria03ComprovantePage };
   readonly navParams = input.required<{
     transferData: TedOrder;
-    /** The customer has agreed to schedule it for the next working day. */
+    /** Whether the customer has agreed to schedule the TED for the next business day. */
     isSchedule: boolean;
   }>();
 

@@ -27,7 +27,7 @@ import type { TedOrder } from '../ted-form';
 })
 export class DashboardEnviarDinheiro02BTransferenciaABancaria03ComprovantePage {
   readonly navParams = input.required<{
-    /** Both are missing while it is only scheduled. */
+    /** Without `transferId` and `transferDate`, the TED is only scheduled. */
     transferId?: string;
     transferDate?: string;
     transferData: TedOrder;

@@ -27,7 +27,7 @@ export class DashboardColocarDinheiro01IntroPage {
   readonly hasPIXEnabled: boolean;
   readonly hasTransferCoupon: boolean;
   readonly menuItems: MenuEntry<keyof typeof this.pages>[];
-  /** Requested in advance; a tap before the answer waits for it. */
+  /** Whether the customer's documents are complete. A tap before the response waits for it. */
   private readonly documents: Promise<boolean | undefined>;
 
   constructor(

@@ -54,7 +54,7 @@ export class DashboardHomeNotificacoesPage implements OnInit {
     await this.setup__notifications();
   }
 
-  /** Loads the list, since the home page's may be missing or outdated, and marks as read only what is shown. */
+  /** Loads the list, since the home page's may be missing or outdated. Once it has loaded, marks all as read. */
   async setup__notifications() {
     if (!this.notifications()) this.state.set('waiting');
     const result = await this.apiCtrl.c('userdata:NotificationsGetList', undefined, SILENT);

@@ -9,7 +9,7 @@ import { type BillPayment, groupLine } from './bill';
 
 const money = (value: number) => `R$${formatCurrency(value)}`;
 
-/** A bill before its payment, as its page's whole content; with an amount field where the payer chooses the amount. */
+/** A bill to be paid, with an amount field where the payer chooses the amount. Fills its page. */
 @Component({
   selector: 'bill-summary',
   imports: [AmountField, DetailRows, FormStep, IonContent],

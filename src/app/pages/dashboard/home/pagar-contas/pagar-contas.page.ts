@@ -44,7 +44,7 @@ export class DashboardPagarContasPage {
   ];
   readonly endingTime = signal<string | undefined>(undefined);
 
-  /** Checked in advance; a tap before the answer waits for it. */
+  /** Whether the customer may use this menu, checked when the page opens. An early tap waits for the result. */
   private readonly isOpen: Promise<boolean>;
 
   constructor(
@@ -64,7 +64,7 @@ export class DashboardPagarContasPage {
   private async check__gates(): Promise<boolean> {
     const documents = this.gates.documentsState({ displayToasts: true });
     const check = this.apiCtrl.stoken__verifyTokenValidity();
-    // Waits for both answers, so that the customer gets only one message.
+    // Waits for the documents first, so that an alert about the soft token can replace their error toast.
     await documents;
     const message = 'Você precisa habilitar o seu Token para conseguir realizar pagamentos.';
     return (

@@ -48,7 +48,7 @@ export class CashbackComprasValorAPagarPage {
   async getCustomerBalance() {
     const { total, paymentWay, part } = this.draft.of(this.navParams());
     const result = await this.apiCtrl.c('userdata:GetAccountBalance', undefined, SILENT);
-    // The server checks the balance in any case.
+    // Without the balance, the total is the limit: the server checks the balance in any case.
     if (result.status === 'error') return this.cap.set(total);
     const { balance, cashbackBalance } = result.data;
     const cap = Math.min(total, Math.max((paymentWay === 'balance' ? balance : cashbackBalance) ?? 0, 0));

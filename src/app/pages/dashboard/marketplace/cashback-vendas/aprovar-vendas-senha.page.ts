@@ -65,7 +65,7 @@ export class Dashboard__CashbackVendas__AprovarVendas_SenhaPage {
       return void this.utilToasts.say('error', message);
     }
     const isDone = await this.passwordCheck.send(this, {
-      // One name for both decisions: a refusal also has to warn of an approval whose outcome was never seen.
+      // One name for both decisions, so that a refusal also warns of an earlier approval of unknown outcome.
       name: `sale decision ${buySellId}`,
       proof: { where: 'as suas aprovações pendentes', label: 'Ver aprovações', open: () => this.reopenList() },
       next: this.pages['aprovacoes-vendas'],

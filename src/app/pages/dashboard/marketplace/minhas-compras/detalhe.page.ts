@@ -27,7 +27,7 @@ export class DashboardCashbackComprasMinhasComprasDetalhePage {
       {
         heading: 'Comprovante de Compra',
         rows: [
-          // A refused purchase has a receipt, too, which must not pass for one that was paid.
+          // Refused purchases have a receipt, too: the status shows that they were not paid.
           { label: 'Status', value: statusWord(status) },
           { label: 'Valor Total', value: reais(amount), strong: true },
           { label: 'Valor Pago pelo APP', value: reais(amountPaidAccount) },

@@ -41,7 +41,7 @@ export class DashboardOpcoesSolicitarCartao01SucessoPage implements OnInit {
     if (taxes) this.emissionPrice.set(String(taxes['tax-request-card'] ?? '0,00'));
   }
 
-  /** Closes the pages that led here, so that going back skips them. */
+  /** Closes the card list and the password page, so that going back skips them. */
   async ionViewDidEnter() {
     await this.navCtrl.dropBelow([
       screens.DashboardOpcoesCartaoVirtualCadastrarCartaoVirtualPage,

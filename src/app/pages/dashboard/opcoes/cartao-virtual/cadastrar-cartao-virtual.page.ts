@@ -56,7 +56,7 @@ export class DashboardOpcoesCartaoVirtualCadastrarCartaoVirtualPage {
     const card = this.navParams()?.virtualCard;
     return card && { ...card, ...this.virtualCards().find(({ id }) => id === card.id) };
   });
-  /** False while another page is on top, to keep the full number out of the document. */
+  /** False while another page is on top, to keep the full card number out of the DOM. */
   readonly isShown = signal(true);
 
   private readonly name = signal('');

@@ -59,7 +59,7 @@ export class DashboardOpcoesSolicitarCartao03SenhaPage implements OnInit {
   async action__handleSubmit({ password }: { password: string }) {
     const isDone = await this.passwordCheck.send(this, {
       name: 'card request',
-      // Not the statement, which has no entry for a free card.
+      // Points to the card, not to the statement: a free card has no entry there.
       proof: {
         where: 'a situação do cartão',
         label: 'Ver cartão',

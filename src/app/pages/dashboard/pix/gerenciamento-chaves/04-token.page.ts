@@ -7,7 +7,10 @@ import { screens } from '@screens';
 import { DashboardTabsComponent } from '../../tabs/tabs.component';
 import type { KeyRequest } from './key-registration';
 
-/** Asks for the code sent to the phone number or e-mail address to register. The server checks it with the password. */
+/**
+ * Asks for the code sent to the phone number or e-mail address that is to become a key. The server checks the code
+ * later, together with the password.
+ */
 @Component({
   selector: 'page-dashboard-pix-gerenciamento-chaves-04-token',
   templateUrl: './04-token.page.html',

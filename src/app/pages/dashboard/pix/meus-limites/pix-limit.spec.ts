@@ -16,7 +16,7 @@ describe('the Pix limit', () => {
   const kinds = ['bank-transfer', 'pix-transfer'];
   it.each([
     ['nothing sent today', planWith(kinds, [['bank-transfer', 100_00]]), 1000, [0, 0, 1000, 100]],
-    ['a part of it', planWith(kinds, [['pix-transfer', 250_50]]), 1000, [250.5, 25.05, 749.5, 74.95]],
+    ['a part of it sent today', planWith(kinds, [['pix-transfer', 250_50]]), 1000, [250.5, 25.05, 749.5, 74.95]],
     ['lowered below what was sent', planWith(kinds, [['pix-transfer', 800_00]]), 100, [800, 100, 0, 0]],
     ['lowered to nothing', planWith(kinds, [['pix-transfer', 800_00]]), 0, [800, 0, 0, 0]],
     ['no Pix in the plan', planWith([], []), 0, [0, 0, 0, 0]],

@@ -22,7 +22,7 @@ export interface ReceiveValues {
   additionalInformation: string;
 }
 
-/** A kind of key introduced later has no name here. */
+/** Names of the key types. A key of a type that the app does not know is shown without one. */
 const TYPES: Partial<Record<PixKeyType, string>> = {
   CPF: 'CPF/CNPJ',
   CNPJ: 'CPF/CNPJ',
@@ -31,7 +31,7 @@ const TYPES: Partial<Record<PixKeyType, string>> = {
   PHONE: 'Celular',
 };
 
-/** The form for a code to receive money with, static or dynamic. Fills its page, whose own fields go inside. */
+/** The form for a static or dynamic code to receive money with. Fills its page, and includes the page's own fields. */
 @Component({
   selector: 'receive-form',
   templateUrl: './receive-form.html',

@@ -11,7 +11,10 @@ const BRANDS: [name: string, pattern: RegExp][] = [
   ['Aura', /^50[0-9]{14,17}$/],
 ];
 
-/** The brand of a card number as typed, with spaces. A text of 12 to 19 characters without a match keeps `before`. */
+/**
+ * The brand of a card number as typed, with spaces. `before` is the brand found so far: it remains if a text of 12 to
+ * 19 characters matches no pattern.
+ */
 export function cardBrand(text: string, before = ''): string {
   if (text.length < 12 || text.length > 19) return '';
   const digits = text.replace(/\D/g, '');

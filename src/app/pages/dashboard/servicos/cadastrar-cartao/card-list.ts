@@ -8,7 +8,10 @@ const OUTDATED = [
   screens.DashboardOpcoesCadastrarCartaoPage,
 ];
 
-/** Opens a new card list, and closes the pages below that still show the card as it was. */
+/**
+ * Lets the customer check in the card list whether an operation went through. Opens the list anew, and closes the pages
+ * below that still show the card as it was.
+ */
 export const inCardList = (where: string, navCtrl: NavCtrl): Proof => ({
   where,
   label: 'Ver cartões',

@@ -26,7 +26,7 @@ function setUp(answer: unknown) {
   return { calls, pushed };
 }
 
-it('keeps the receiver named by an event for later taps, and ignores events once closed', async () => {
+it('uses the receiver named by an event for later taps too, and ignores events once the page is closed', async () => {
   const { pushed } = setUp({ status: 'success', data: [CARD] });
   const menu = TestBed.createComponent(DashboardServicosCartoesCreditoMenuPage);
   const split = { documentNumber: '11111100349' };

@@ -53,7 +53,7 @@ describe('the contact form', () => {
     });
   });
 
-  it('sends an untouched person as loaded, without the picture', async () => {
+  it('sends the unchanged details of a person as they were loaded, without the picture', async () => {
     const person = {
       ...NOTHING,
       name: 'Zé',

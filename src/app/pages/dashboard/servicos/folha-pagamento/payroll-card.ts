@@ -26,7 +26,7 @@ import { reais } from '@kit/text';
 })
 export class PayrollCard {
   readonly payroll = input.required<PayrollBatch>();
-  /** Label for the names of those who approved or refused it. Without it, no names are shown. */
+  /** Label for the names of those who approved or refused the payroll. Without a label, no names are shown. */
   readonly decidedBy = input<string>();
 
   /** "Folha de pagamento - Março" */

@@ -7,7 +7,7 @@ it.each([
   ['Bora?', 'Bora? Baixe para Android'],
   ['Vem comigo', 'Vem comigo! Baixe para Android'],
   [' ', '! Baixe para Android'],
-])('continues the message %j as %j', (message, text) => {
+])('appends the store links to the message %j: %j', (message, text) => {
   expect(withStores(message, stores)).toBe(`${text} https://a.example e para iOS https://i.example`);
 });
 

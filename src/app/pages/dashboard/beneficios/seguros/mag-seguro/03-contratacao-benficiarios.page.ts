@@ -72,7 +72,7 @@ export class DashboardSegurosMagSeguro03ContratacaoBenficiariosPage implements O
     return shareValue ? String(shareValue).replace('.', ',') : '';
   }
 
-  /** Clears all beneficiaries, and the choice to share equally. */
+  /** Shows empty fields for this many beneficiaries, and clears the choice to share equally. */
   action_handleBenefitsNumber(count: number) {
     this.currentBenefits.set(Array.from({ length: count }, () => ({ ...NOBODY })));
     this.distributeEqual.set(false);

@@ -1,6 +1,6 @@
 import { Component, input, model } from '@angular/core';
 
-/** A question with two answers, neither of them preselected. Gathered as "true" or "false". */
+/** A question with two answers, gathered as "true" or "false". */
 @Component({
   selector: 'either-or',
   host: { class: 'contents' },

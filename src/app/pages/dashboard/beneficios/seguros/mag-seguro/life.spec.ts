@@ -24,7 +24,7 @@ function chosen() {
 }
 
 it.each([
-  ['the same', teacher, true, true],
+  ['the same occupation and income', teacher, true, true],
   ['another income', { ...teacher, income: 3500.01 }, false, true],
   ['another occupation', { ...teacher, occupation: '2' }, false, false],
 ])('keeps the plan and the employer while they still apply: %s', (_, quote, hasPlan, hasWork) => {

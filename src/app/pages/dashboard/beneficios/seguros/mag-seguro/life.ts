@@ -114,7 +114,10 @@ export function proposalOf(life: LifeInsurance, customerId: string): LifeInsuran
   };
 }
 
-/** The pages to close once the proposal is sent: the flow, so that it isn't sent again, and the outdated list. */
+/**
+ * The pages to close once the proposal is sent: the flow, so that it isn't sent again, and the list of proposals, which
+ * lacks the new one.
+ */
 export const FLOW = [
   screens.DashboardSegurosSeguroSaudeMeusSegurosPage,
   screens.DashboardSegurosLandingPagePage,

@@ -55,7 +55,7 @@ export class DashboardConsultasCashbackPagarCodigoPage implements AfterViewInit 
     // Closes the keyboard: on iPhones it would cover the error toast.
     if (isSent) this.code().nativeElement.blur();
     const isWhole = isSent || (await pause());
-    // Typing on while the payment opens must not open it again when the customer comes back.
+    // Text typed while the payment opens must not open another payment when the customer comes back.
     return text && isWhole && this.isOnTop() ? this.paymentCodes.findCode(text, { displayToasts: false }) : undefined;
   }
 

@@ -23,7 +23,7 @@ export class DashboardConsultasCashbackPorIndicacaoFiltroPage {
   readonly pages = { 'cashback-por-indicacao': screens.DashboardConsultasCashbackPorIndicacaoPage };
   /** What the list shows now. */
   readonly navParams = input<ShownReferrals>();
-  /** What the fields open with. A new object renders them again. */
+  /** The initial values of the fields. A new object renders the fields again. */
   readonly filled = linkedSignal<ShownReferrals>(() => this.navParams() ?? {});
   readonly order = linkedSignal(() => this.filled().order);
   readonly orders: Option<Order>[] = [

@@ -28,7 +28,7 @@ export class DashboardConsultasCashbackPorIndicacaoPage implements OnInit {
     filtro: screens.DashboardConsultasCashbackPorIndicacaoFiltroPage,
   };
   readonly navParams = input<ShownReferrals>();
-  /** The current filter, sorted by name unless the customer chose another order. The filter page opens with it. */
+  /** The current filter and order: by name, unless the customer chose another. The filter page starts with both. */
   readonly shown = computed(() => ({
     ...this.navParams(),
     order: this.navParams()?.order ?? ('fullname-asc' as const),

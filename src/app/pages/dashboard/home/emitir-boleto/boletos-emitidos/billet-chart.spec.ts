@@ -20,7 +20,7 @@ describe('the chart of issued boletos', () => {
     expect(chart('2026-03-05', '2026-03-05', ['2026-03-05', 10])).toEqual(['...: 0', '05/03: 10', '...: 0']);
   });
 
-  it('shows boletos credited on one day by their dates of issue', () => {
+  it('shows boletos by date of issue, even those issued before a one-day period', () => {
     expect(chart('2026-03-05', '2026-03-05', ['2026-01-05', 1], ['2025-12-30', 2])).toEqual(['30/12: 2', '05/01: 1']);
   });
 

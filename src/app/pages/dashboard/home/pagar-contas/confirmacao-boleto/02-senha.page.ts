@@ -20,7 +20,7 @@ export interface ConfirmedBill extends BillPayment {
   schedulePaymentDate: string;
 }
 
-/** How long to wait for the scheduled day, in milliseconds: the payment is already accepted by then. */
+/** How long the look-up of the scheduled day may take, in milliseconds: the payment is already accepted. */
 const PATIENCE = 5000;
 
 /** Takes the password, and pays or schedules the bill. */
@@ -66,8 +66,8 @@ export class DashboardPagarContasAConfirmacaoBoleto02SenhaPage {
     if (when === 'no') return;
     const isSchedule = when === 'schedule';
     if (isSchedule && !agreed) {
-      // The banks have closed meanwhile: the bill is shown again first, with its new day and the same amount. A typed
-      // amount only counts without `updatedValue`, the bill's own amount with fines.
+      // The banks have closed meanwhile: the bill is shown again first, with its new day and the same amount.
+      // `updatedValue`, the bill's amount with fines, would replace an amount that the customer typed.
       const { paymentData: bill, amount } = payment;
       const paymentData = bill.partialPayment || amount === bill.updatedValue ? bill : { ...bill, updatedValue: null };
       return this.navCtrl.pushAndDrop(this.pages.confirmacao, { paymentData, description, isSchedule }, 2);
@@ -115,7 +115,7 @@ export class DashboardPagarContasAConfirmacaoBoleto02SenhaPage {
 
   /** The day that the server has scheduled, unless it paid at once. Its clock decides: the phone's may be wrong. */
   private async scheduledFor(paymentId: string): Promise<string | undefined> {
-    // The server's period ends at the beginning of its last day.
+    // The server excludes the last day of the period.
     const period = { startDate: today(), endDate: formatDate('YMD', addDays(1, bankTime())) };
     const books = await Promise.race([
       this.apiCtrl.c('payment:GetSchedulePayments', period, SILENT),

@@ -48,7 +48,7 @@ export class DashboardPagarContasBConfirmacaoQrcode01ConfirmacaoPage implements 
   async ngOnInit() {
     const result = await this.paymentCodes.findPayee(this.navParams().destinationToken);
     if (result.status === 'success' && result.data) return this.receiverData.set(result.data);
-    // Without an answer from the server, the customer may still exist.
+    // If the server has not responded, the payee may still exist.
     const isOpen = result.status === 'error' && isUnanswered(result);
     this.utilAlerts.create({
       message: isOpen ? NO_ANSWER : 'O código informado não consta no nosso sistema.',
