@@ -172,8 +172,8 @@ test('rejects malformed lines without asking the server, and explains why a bill
   await tap(page, 'Digitar código de barras');
   await page.getByLabel('Descrição').fill('Escola');
   // A line cut off after 44 digits is as long as a barcode.
-  const halves = [UTILITY.slice(0, 44), plain.slice(0, -1)];
-  for (const wrong of [...halves, `${plain}0`, plain.replace(/^\d/, '1'), UTILITY.replace(/3$/, '4'), '8']) {
+  const cutOff = [UTILITY.slice(0, 44), plain.slice(0, -1)];
+  for (const wrong of [...cutOff, `${plain}0`, plain.replace(/^\d/, '1'), UTILITY.replace(/3$/, '4'), '8']) {
     await lineField(page).fill(wrong);
     await tap(page, 'Prosseguir');
     await expect(page.getByText('O código de barras informado é inválido.')).toBeVisible();

@@ -270,7 +270,7 @@ sendsOnce(asking, {
   confirm: 'Confirmar',
   done: 'Solicitação efetuada com sucesso!',
   refusalMessage: 'Você não possui saldo suficiente.',
-  left: 2,
+  pagesLeft: 2,
 });
 
 const activating = test.extend<Sent>({

@@ -7,16 +7,16 @@ import { holdSoftToken, signIn } from './sign-in.ts';
 
 interface Fixtures extends Sent {
   /** Whether the partner sets its own minimum and fee for redemptions. */
-  redeems: boolean;
+  hasOwnTerms: boolean;
   /** Ana's balances on the server, in cents. */
   balances: () => { money: number; cashback: number };
 }
 
 /** Opens the cashback menu as Ana. `sent` counts her cashback orders. */
 const test = base.extend<Fixtures>({
-  redeems: [false, { option: true }],
-  sent: async ({ page, sandbox, redeems }, use) => {
-    if (redeems) sandbox.state.partners[0].features.push('corvento-cashback');
+  hasOwnTerms: [false, { option: true }],
+  sent: async ({ page, sandbox, hasOwnTerms }, use) => {
+    if (hasOwnTerms) sandbox.state.partners[0].features.push('corvento-cashback');
     const ana = sandbox.who('Ana');
     await holdSoftToken(page, ana);
     await signIn(page, ana);
@@ -65,7 +65,7 @@ sendsOnce(test, {
   done: 'Seu pagamento foi efetuado com sucesso!',
   label: password,
   refusalMessage,
-  left: 3,
+  pagesLeft: 3,
 });
 
 sendsOnce(test, {
@@ -75,7 +75,7 @@ sendsOnce(test, {
   confirm: 'Confirmar',
   done: 'Resgate de Cash-Back realizado!',
   refusalMessage,
-  left: 3,
+  pagesLeft: 3,
 });
 
 test('shares the receipt of a purchase, and goes back to the same menu page', async ({ page, balances, sent }) => {
@@ -149,7 +149,7 @@ test('updates the balance on the page when it is too low for a withdrawal', asyn
 });
 
 test.describe('with the partner’s own redemption terms', () => {
-  test.use({ redeems: true });
+  test.use({ hasOwnTerms: true });
 
   test('applies the partner’s minimum and fee', async ({ page, sandbox, balances, sent }) => {
     const before = balances();

@@ -71,7 +71,7 @@ sendsOnce(test, {
   done: DONE,
   label: 'Senha de 6 dígitos numéricos',
   refusalMessage: 'Você não possui saldo suficiente.',
-  left: 3,
+  pagesLeft: 3,
 });
 
 sendsOnce(test, {
@@ -89,7 +89,7 @@ sendsOnce(test, {
   done: DONE,
   label: 'Senha com 6 dígitos numéricos',
   refusalMessage: 'Você não possui saldo suficiente.',
-  left: 3,
+  pagesLeft: 3,
 });
 
 test('pays a scanned code once, with the amount that it names, and returns to the menu', async ({

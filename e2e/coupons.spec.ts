@@ -7,9 +7,9 @@ const ANNOUNCE = 'POST customs/ticket-transfer/:customerId';
 
 base.use({ startsAt: '2026-03-10T12:00:00-03:00' });
 
-/** Signs in as Ana, who has a soft token. `announced` returns how many transfer coupons were added since. */
-const test = base.extend<{ announced: () => number }>({
-  announced: async ({ page, sandbox }, use) => {
+/** Signs in as Ana, who has a soft token. `added` returns how many transfer coupons were added since. */
+const test = base.extend<{ added: () => number }>({
+  added: async ({ page, sandbox }, use) => {
     const ana = sandbox.who('Ana');
     await holdSoftToken(page, ana);
     await signIn(page, ana);
@@ -36,7 +36,7 @@ async function confirm(page: Page) {
   await button(page, 'Confirmar Solicitação').dblclick();
 }
 
-test('creates a transfer coupon once, and shows where to send the money', async ({ page, sandbox, announced }) => {
+test('creates a transfer coupon once, and shows where to send the money', async ({ page, sandbox, added }) => {
   sandbox.failNext('GET userdata/get-partners-accounts', { answer: { status: 500 } });
   await openTab(page, 'Serviços');
   await tap(page, 'Cupom de Transferência');
@@ -45,7 +45,7 @@ test('creates a transfer coupon once, and shows where to send the money', async 
   await tap(page, 'Tentar novamente');
   for (const text of ['111.111.001-87', 'R$ 1.234,56', '445566-7']) await expect(page.getByText(text)).toBeVisible();
   expect(sandbox.state.coupons.at(-1)).toMatchObject({ bankCode: '104', bankName: 'Caixa Econômica Federal' });
-  expect(announced()).toBe(1);
+  expect(added()).toBe(1);
   await tap(page, 'Voltar');
   await expect(page.locator('ion-nav > .ion-page')).toHaveCount(1);
   await expect(page.getByRole('heading', { name: 'Serviços' })).toBeVisible();
@@ -60,7 +60,7 @@ test('creates a transfer coupon once, and shows where to send the money', async 
 test('returns to the completed form after a refusal, and leads to the list after a lost response', async ({
   page,
   sandbox,
-  announced,
+  added,
 }) => {
   await tap(page, 'Colocar Dinheiro');
   await tap(page, 'Cupom de Transferência');
@@ -77,10 +77,10 @@ test('returns to the completed form after a refusal, and leads to the list after
   await expect(page.getByRole('alertdialog')).toContainText('Ainda não recebemos a confirmação desta operação');
   await tap(page, 'Ver cupons');
   await expect(page.getByText('R$1.234,56')).toBeVisible();
-  expect(announced()).toBe(1);
+  expect(added()).toBe(1);
 });
 
-test('lists coupons by day, and lets the customer delete expired ones', async ({ page, sandbox, announced }) => {
+test('lists coupons by day, and lets the customer delete expired ones', async ({ page, sandbox, added }) => {
   sandbox.failNext('GET customs/get-ticket-transfer/:customerId', { answer: { status: 500 } });
   await tap(page, 'Consultas');
   await tap(page, 'Cupom de transferência');
@@ -97,7 +97,7 @@ test('lists coupons by day, and lets the customer delete expired ones', async ({
   await expect(gone).toHaveCount(1);
   await gone.click();
   await expect(page.getByText('Nenhum cupom de transferência expirado.')).toBeVisible();
-  expect(announced()).toBe(-2);
+  expect(added()).toBe(-2);
 });
 
 base('requires a soft token to create a coupon', async ({ page, sandbox }) => {

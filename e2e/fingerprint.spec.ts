@@ -98,10 +98,10 @@ test("once the fingerprint is invalidated, its owner's CPF is filled in; a misre
   await expect(cpf).toHaveValue('');
 
   await page.reload();
-  await page.evaluate((password) => {
+  await page.evaluate((cpf) => {
     const opening = indexedDB.open('secure');
     opening.onsuccess = () =>
-      opening.result.transaction('items', 'readwrite').objectStore('items').delete(`value:touch:${password}`);
+      opening.result.transaction('items', 'readwrite').objectStore('items').delete(`value:touch:${cpf}`);
   }, ana.user.cpf);
   await button(page, 'Acessar com Biometria').click();
   await expect(page.getByText('A Biometria deste aparelho foi alterada.')).toBeVisible();

@@ -82,7 +82,7 @@ sendsOnce(test, {
   confirm: 'ENVIAR PROPOSTA',
   done: 'Parabéns pela compra do seu serviço!',
   refusalMessage: 'Você não possui saldo suficiente.',
-  left: 4,
+  pagesLeft: 4,
 });
 
 test('asks for and sends only what the chosen add-ons require', async ({ page, sandbox, sent }) => {

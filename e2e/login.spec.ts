@@ -184,7 +184,7 @@ test("a minor needs an adult's consent, and can become the account holder at 18"
 test('nobody is signed in while the login page is open', async ({ page, sandbox }) => {
   // A shortcut to the page where a minor names an adult: its tabs open the account of whoever is signed in.
   await leadTo(page, 'redefinir-senha', 'Cadastro00SobreDependente01InicioPage');
-  const isSignedOut = async () => {
+  const expectSignedOut = async () => {
     await tap(page, 'Esqueci minha senha');
     await openTab(page, 'Opções');
     await expect(page.locator('ion-nav > .ion-page:not(page-login-01-login)')).toHaveCount(0);
@@ -194,19 +194,19 @@ test('nobody is signed in while the login page is open', async ({ page, sandbox 
   sandbox.failNext('GET userdata/get-customer/:id', { answer: { status: 500 } });
   await button(page, 'Entrar').click();
   await expect(page.getByText('Ops! Algo deu errado.')).toBeVisible();
-  await isSignedOut();
+  await expectSignedOut();
 
   await fillLogin(page, sandbox.who('Karina'));
   await button(page, 'Entrar').click();
   await expect(page.getByText('Seu pedido de dependência ainda não foi concedido.')).toBeVisible();
   await button(page, 'Entendi').click();
-  await isSignedOut();
+  await expectSignedOut();
 
   await fillLogin(page, sandbox.who('Gisele'));
   await button(page, 'Entrar').click();
   await button(page, 'Enviar depois').click();
   await expect(button(page, 'Solicitar Conta')).toBeVisible();
-  await isSignedOut();
+  await expectSignedOut();
 });
 
 test('an idle session ends, and leaves no page or timer behind', async ({ page, sandbox }) => {

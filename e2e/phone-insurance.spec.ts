@@ -70,7 +70,7 @@ sendsOnce(test, {
   refusalMessage: 'Você não possui saldo suficiente para ativar seu seguro.',
   refusal: { status: 400, message: 'Insuficient founds in wallet for insurance' },
   label: 'Senha com 6 dígitos numéricos',
-  left: 4,
+  pagesLeft: 4,
 });
 
 test('insures a phone at the price of its latest quote, and keeps the other answers when one is changed', async ({

@@ -86,7 +86,7 @@ sendsOnce(test, {
   done: 'Tudo certo!',
   refusalMessage: 'Você não possui saldo suficiente.',
   label: 'Senha de 6 dígitos numéricos',
-  left: 2,
+  pagesLeft: 2,
 });
 
 test('finds a shop by document or code, and says so when there is none', async ({ page, sandbox, sent }) => {

@@ -29,13 +29,13 @@ interface Operation {
   /** The label of the password field. */
   label?: string;
   /** The number of pages on the stack once the customer has left the outcome. */
-  left?: number;
+  pagesLeft?: number;
 }
 
 /** Tests that an operation happens only once, and that the app reports its outcome correctly, whatever goes wrong. */
 export function sendsOnce(test: Test, operation: Operation) {
   const { title, call, open, confirm, done, refusalMessage, refusal = { status: 412 }, closes } = operation;
-  const { label = 'Digite sua senha', left = 1 } = operation;
+  const { label = 'Digite sua senha', pagesLeft = 1 } = operation;
   const password = (page: Page) => page.getByLabel(label);
   const outcome = (page: Page) => page.getByRole('heading', { name: done });
 
@@ -50,7 +50,7 @@ export function sendsOnce(test: Test, operation: Operation) {
       await expect(outcome(page)).toBeVisible();
       if (closes) await tap(page, closes);
       await tap(page, 'Voltar');
-      await expect(page.locator('ion-nav > .ion-page')).toHaveCount(left);
+      await expect(page.locator('ion-nav > .ion-page')).toHaveCount(pagesLeft);
       expect(sandbox.received(call)).toBe(1);
     });
 

@@ -7,7 +7,7 @@ import { holdSoftToken, signIn } from './sign-in.ts';
 type Row = Record<string, unknown>;
 
 /** Changes the server's responses to a call, so that something is missing or unknown. */
-const without = (page: Page, call: string, change: (answer: Row & Row[]) => void) =>
+const changeResponse = (page: Page, call: string, change: (answer: Row & Row[]) => void) =>
   page.route(`**/api/${call}`, async (route) => {
     const response = await route.fetch();
     const answer = (await response.json()) as Row & Row[];
@@ -16,7 +16,7 @@ const without = (page: Page, call: string, change: (answer: Row & Row[]) => void
   });
 
 test('makes a purchase from a merchant without a document', async ({ page, sandbox }) => {
-  await without(page, 'userdata/marketplace/customer-document/*', ({ customerReceiver }) => {
+  await changeResponse(page, 'userdata/marketplace/customer-document/*', ({ customerReceiver }) => {
     delete (customerReceiver as Row)['cpf'];
   });
   const before = sandbox.state.sales.length;
@@ -42,7 +42,7 @@ test('makes a purchase from a merchant without a document', async ({ page, sandb
 });
 
 test('lets a merchant decide on a sale whose buyer has no name', async ({ page, sandbox }) => {
-  await without(page, 'transfers/buy-sell/sales-list-for-approval', (sales) => {
+  await changeResponse(page, 'transfers/buy-sell/sales-list-for-approval', (sales) => {
     for (const sale of sales) sale['customerName'] = null;
   });
   sandbox.state.partners[0].menu = [[{ title: 'Vender', key: 'sell-transfer' }]];
@@ -55,7 +55,7 @@ test('lets a merchant decide on a sale whose buyer has no name', async ({ page, 
 });
 
 test('opens a coupon that does not say how it is redeemed', async ({ page, sandbox }) => {
-  await without(page, 'customs/lecupom/list-tickets', (branches) => {
+  await changeResponse(page, 'customs/lecupom/list-tickets', (branches) => {
     for (const { tickets } of branches) for (const ticket of tickets as Row[]) delete ticket['template'];
   });
   await signIn(page, sandbox.who('Ana'));
@@ -71,7 +71,7 @@ test('opens a coupon that does not say how it is redeemed', async ({ page, sandb
 });
 
 test('offers another attempt when a minor has no CPF, instead of loading forever', async ({ page, sandbox }) => {
-  await without(page, `userdata/get-customer/${sandbox.who('Karina').customer.id}`, (minor) => {
+  await changeResponse(page, `userdata/get-customer/${sandbox.who('Karina').customer.id}`, (minor) => {
     minor['cpf'] = null;
   });
   await holdSoftToken(page, sandbox.who('Ana'));
@@ -82,7 +82,7 @@ test('offers another attempt when a minor has no CPF, instead of loading forever
 });
 
 test('opens a shop when the response leaves out its CEP', async ({ page, sandbox }) => {
-  await without(page, 'userdata/marketplace', (shop: Row) => {
+  await changeResponse(page, 'userdata/marketplace', (shop: Row) => {
     delete shop['zipcode'];
   });
   await signIn(page, sandbox.who('Ana'));
@@ -98,7 +98,7 @@ test('opens a shop when the response leaves out its CEP', async ({ page, sandbox
 });
 
 test('lets the customer choose the type of a Pix key when a contact has an unknown one', async ({ page, sandbox }) => {
-  await without(page, 'userdata/contact/*', (contact: Row) => {
+  await changeResponse(page, 'userdata/contact/*', (contact: Row) => {
     contact['pixType'] = 'later';
   });
   await holdSoftToken(page, sandbox.who('Ana'));

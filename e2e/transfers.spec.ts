@@ -134,10 +134,10 @@ base(
   async ({ page, sandbox }) => {
     const ana = sandbox.who('Ana');
     Object.assign(ana.customer, { arrangementId: undefined });
-    const silent = () => sandbox.failNext('GET signup/user-signup/stage/:document', { answer: { status: 500 } });
-    silent(); // for the home page, which sends the same request
-    silent();
-    silent(); // a repeated request would fail too
+    const failStage = () => sandbox.failNext('GET signup/user-signup/stage/:document', { answer: { status: 500 } });
+    failStage(); // for the home page, which sends the same request
+    failStage();
+    failStage(); // a repeated request would fail too
     sandbox.failNext('POST pix/dict/all-keys', { answer: { status: 500 } });
     await holdSoftToken(page, ana);
     await signIn(page, ana);

@@ -38,10 +38,10 @@ export interface Order {
   decision?: { approverId: string; at: number };
 }
 
-type Wish = Omit<Order, 'id' | 'at' | 'day' | 'status' | 'transfer' | 'decision'>;
+type NewOrder = Omit<Order, 'id' | 'at' | 'day' | 'status' | 'transfer' | 'decision'>;
 
 /** Pays an order at once, or schedules it outside the bank's hours. With `forApproval`, the holder decides first. */
-export function place(state: State, wish: Wish, { forApproval = false } = {}): Order {
+export function place(state: State, wish: NewOrder, { forApproval = false } = {}): Order {
   checkCustomer(wish.payer);
   const order: Order = { ...wish, id: randomUUID(), at: state.now(), status: 'requested' };
   if (!forApproval) send(state, order);

@@ -77,7 +77,7 @@ export class AppRootComponent implements AfterViewInit {
   }
 
   async ngAfterViewInit() {
-    this.appRoot().nativeElement.addEventListener('click', (event) => this.keepFromPages(event), true);
+    this.appRoot().nativeElement.addEventListener('click', (event) => this.blockTaps(event), true);
     this.navCtrl.attach(this.appRoot().nativeElement);
     await this.platform.ready();
     this.setup__systemBars();
@@ -102,7 +102,7 @@ export class AppRootComponent implements AfterViewInit {
    * Blocks taps while the page waits for a response, even before the loading indicator is drawn. Otherwise a tap could
    * open another page: the response would wait until the customer returns, which the indicator can prevent.
    */
-  private keepFromPages(event: Event) {
+  private blockTaps(event: Event) {
     const kept = this.loading.holds() ? '.ion-page' : 'ion-content';
     if (!this.loading.active() || !(event.target as Element).closest(kept)) return;
     event.preventDefault();

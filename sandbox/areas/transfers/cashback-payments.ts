@@ -41,7 +41,7 @@ export function cashbackPayments(on: On) {
       if (['locked', 'canceled'].includes(receiver.status)) throw new Refusal(404, 'Destination account not found.');
       const cents = toCents(body.amount);
       const code = body.hash && codeToPay(state, body.hash, { receiver, amount: cents }, PAID);
-      if (code && !isOf(code.sale, body)) throw new Refusal(422, 'QrCode belongs to another sale');
+      if (code && !matchesSale(code.sale, body)) throw new Refusal(422, 'QrCode belongs to another sale');
       const order = place(state, {
         payer: customer,
         user,
@@ -60,5 +60,5 @@ export function cashbackPayments(on: On) {
 }
 
 /** Whether a payment repeats the sale's data from the code, or has none if the code is not for a sale. */
-const isOf = (sale: PaymentCode['sale'], told: { salesSecurity?: string; externalId?: string }) =>
+const matchesSale = (sale: PaymentCode['sale'], told: { salesSecurity?: string; externalId?: string }) =>
   told.externalId === sale?.externalId && told.salesSecurity === sale?.salesSecurity;

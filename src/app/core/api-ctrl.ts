@@ -70,7 +70,7 @@ export class ApiCtrl implements EndpointClient {
   workingTime?: WorkingTime;
   readonly softToken: SoftToken;
   /** Set in the client of a single call: the calling page, and the page or session that the response is for. */
-  private asker?: PageVisit;
+  private callingPage?: PageVisit;
   private visit?: PageVisit;
 
   constructor(
@@ -104,8 +104,8 @@ export class ApiCtrl implements EndpointClient {
     const [area, action] = key.split(':');
     // A nested call, such as the soft-token check, belongs to the same page.
     const client = Object.create(this) as ApiCtrl;
-    client.asker ??= this.life.top;
-    client.visit ??= forSession ? this.life.session : client.asker;
+    client.callingPage ??= this.life.top;
+    client.visit ??= forSession ? this.life.session : client.callingPage;
     const done = showLoader ? this.loading.open() : undefined;
     try {
       const load = Object.hasOwn(this.eps, area) ? this.eps[area as keyof Areas] : undefined;
@@ -181,7 +181,7 @@ export class ApiCtrl implements EndpointClient {
     const error = mapError(failure, errorList, this.envAppCnpj);
     if (error.errorType === 'wrong_password') {
       this.handleWrongPassword(this.handleWrongPasswordMessage(failure.text));
-    } else if (error.errorMessage && displayToasts && (!this.asker || this.asker === this.life.top)) {
+    } else if (error.errorMessage && displayToasts && (!this.callingPage || this.callingPage === this.life.top)) {
       void this.utilToasts.say('error', html`${error.errorMessage}`);
     }
     reject(error);

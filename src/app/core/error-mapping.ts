@@ -106,9 +106,9 @@ export function mapError(reply: FailedReply, errorList: ErrorList = {}, business
   const { status } = reply;
   const body = parseBody(reply.text);
   const message = typeof body.message === 'string' ? body.message : undefined;
-  const open = status < 400 || status >= 500;
+  const isUncertain = status < 400 || status >= 500;
   // The status in the body counts only if the action lists nothing for the status of the response.
-  const listed = errorList[status] ?? errorList[body.statusCode as number] ?? (open ? errorList[0] : undefined);
+  const listed = errorList[status] ?? errorList[body.statusCode as number] ?? (isUncertain ? errorList[0] : undefined);
   const entry = typeof listed === 'function' ? listed(message) : listed;
 
   const error: RequestError = {};
@@ -117,7 +117,7 @@ export function mapError(reply: FailedReply, errorList: ErrorList = {}, business
   if (body.data && reply.details) error.errorData = body.data;
   if (entry && entry.uncertain) error.uncertain = entry.uncertain;
   else if (reply.unsent || status === 429) error.unsent = true;
-  else if (open) error.uncertain = true;
+  else if (isUncertain) error.uncertain = true;
   return error;
 }
 

@@ -1,8 +1,8 @@
 type Drawings = Record<string, string>;
 
 let loading: Promise<void> | undefined;
-let come: (drawings: Drawings) => void;
-const drawn = new Promise<Drawings>((resolve) => (come = resolve));
+let resolveDrawings: (drawings: Drawings) => void;
+const drawn = new Promise<Drawings>((resolve) => (resolveDrawings = resolve));
 
 /**
  * An icon as an SVG element that styles can colour; null if there is none of this name. While the icons cannot be
@@ -10,7 +10,7 @@ const drawn = new Promise<Drawings>((resolve) => (come = resolve));
  */
 export async function icon(name: string): Promise<SVGElement | null> {
   loading ??= load().then((drawings) => {
-    if (drawings) come(drawings);
+    if (drawings) resolveDrawings(drawings);
     else loading = undefined;
   });
   const drawings = await drawn;

@@ -30,7 +30,7 @@ const FORM = 'login-01-login';
 const CPF = '000.000.000-00';
 const CNPJ = '00.000.000/0000-00';
 /** How long a typed password stays in its field, in milliseconds: as long as an idle session lasts by default. */
-const PATIENCE = 6 * 60_000;
+const PASSWORD_KEPT = 6 * 60_000;
 
 /** Documents without punctuation. */
 interface LoginForm {
@@ -185,7 +185,7 @@ export class Login01LoginPage implements AfterViewInit {
   forgetLater({ target }: Event) {
     clearInterval(this.forgetting);
     if (!(target as HTMLInputElement).value) return;
-    const deadline = Date.now() + PATIENCE;
+    const deadline = Date.now() + PASSWORD_KEPT;
     // A timeout would pause while the phone sleeps. Clearing the field calls this method, which stops the interval.
     this.forgetting = setInterval(() => Date.now() >= deadline && this.fill('password', ''), 1000);
   }

@@ -29,13 +29,13 @@ export class Withdrawal {
 
   /** Opens the withdrawal page, or an alert with the button `close` if the balance is too low. Returns the balance. */
   async open(close: string): Promise<number | undefined> {
-    const isPartners = this.envCtrl.activeFeatures.includes('corvento-cashback');
-    const [balances, minimum] = await Promise.all([this.gates.balance(), isPartners ? this.minimum() : MINIMUM]);
+    const hasPartnerMinimum = this.envCtrl.activeFeatures.includes('corvento-cashback');
+    const [balances, minimum] = await Promise.all([this.gates.balance(), hasPartnerMinimum ? this.minimum() : MINIMUM]);
     if (!balances) return undefined;
     const balance = balances.cashbackBalance ?? 0;
     // An unknown minimum refuses nobody: the server decides in the end.
     if (!this.isEnough(balance, minimum ?? 0, close)) return balance;
-    if (isPartners) await this.navCtrl.push(this.pages.resgatar);
+    if (hasPartnerMinimum) await this.navCtrl.push(this.pages.resgatar);
     else await this.navCtrl.push(this.pages.resgate, { balance });
     return balance;
   }

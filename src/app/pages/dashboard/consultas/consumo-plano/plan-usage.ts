@@ -23,7 +23,7 @@ export function usageOf({ planTransactionType, transactionsCustomer: { transacti
     const made = transactionCount
       .filter((count) => count.transactionType === transactionType)
       .reduce((sum, { transactionRequested }) => sum + transactionRequested, 0);
-    const [left, exceeded] = optionsOf(transactionType, name);
+    const [left, exceeded] = labelsOf(transactionType, name);
     return {
       // The server's name alone is too vague.
       name: name === 'Transferência Interna' ? 'Transferência Interna (entre constas)' : name,
@@ -38,7 +38,7 @@ export function usageOf({ planTransactionType, transactionsCustomer: { transacti
 
 const count = (number: number) => number.toLocaleString('pt-BR');
 
-function optionsOf(transactionType: string, name: string): [left: string, exceeded: string] {
+function labelsOf(transactionType: string, name: string): [left: string, exceeded: string] {
   const option = KIND_LABELS[transactionType];
   if (option) return [`${option} restante:`, `${option} excedente:`];
   const several = ['billet-billing', 'billet-deposit'].includes(transactionType) ? 'Boletos' : `${name}s`;

@@ -45,7 +45,7 @@ export class DashboardPagarContasPage {
   readonly endingTime = signal<string | undefined>(undefined);
 
   /** Whether the customer may use this menu, checked when the page opens. An early tap waits for the result. */
-  private readonly isOpen: Promise<boolean>;
+  private readonly mayPay: Promise<boolean>;
 
   constructor(
     private readonly apiCtrl: ApiCtrl,
@@ -57,7 +57,7 @@ export class DashboardPagarContasPage {
     private readonly utilToasts: UtilToasts,
     fees: Fees,
   ) {
-    this.isOpen = this.check__gates();
+    this.mayPay = this.check__gates();
     void fees.hours().then((hours) => this.endingTime.set(hours['payment-ending-time']));
   }
 
@@ -74,7 +74,7 @@ export class DashboardPagarContasPage {
   }
 
   async action__goto(key: 'escanear-barcode' | 'digitar-codigo' | 'escanear-qrcode') {
-    if (!(await this.busy.run(this, () => this.isOpen))) return;
+    if (!(await this.busy.run(this, () => this.mayPay))) return;
     if (key === 'escanear-qrcode') return this.navCtrl.push(this.pages[key]);
     const when = await this.gates.hours('payment');
     if (when === 'no') return;

@@ -30,7 +30,7 @@ export class CashbackComprasFormaPagamentoPage {
   ];
   readonly total = computed(() => formatCurrency(this.navParams().total));
   /** Balances that are known to be empty. */
-  readonly without = signal<PaymentWay[]>([]);
+  readonly emptyBalances = signal<PaymentWay[]>([]);
   readonly paymentWay = linkedSignal(() => this.navParams().paymentWay);
 
   constructor(
@@ -50,10 +50,10 @@ export class CashbackComprasFormaPagamentoPage {
     if (result.status === 'error') return;
     const { balance, cashbackBalance } = result.data;
     const balances = { balance, cashback: cashbackBalance ?? 0 };
-    const without = (['balance', 'cashback'] as const).filter((way) => balances[way] <= 0);
-    this.without.set(without);
+    const emptyBalances = (['balance', 'cashback'] as const).filter((way) => balances[way] <= 0);
+    this.emptyBalances.set(emptyBalances);
     // Clears a choice made before the balance turned out to be empty.
-    this.paymentWay.update((way) => (without.some((empty) => empty === way) ? undefined : way));
+    this.paymentWay.update((way) => (emptyBalances.some((empty) => empty === way) ? undefined : way));
   }
 
   async handleSubmit({ paymentWay }: { paymentWay: PaymentWay }) {

@@ -50,8 +50,8 @@ export class DashboardOpcoesConfigurarMarketplace01DadosPage {
       const saved = await this.save(shop);
       if (!saved) return;
       // After a change of CEP, the old street no longer applies.
-      const hasStayed = saved.zipcode === this.addressAt();
-      const marketplace = hasStayed ? saved : { ...saved, address: '', addressNumber: '', complement: '' };
+      const isSameCep = saved.zipcode === this.addressAt();
+      const marketplace = isSameCep ? saved : { ...saved, address: '', addressNumber: '', complement: '' };
       this.shop.set(marketplace);
       const onSave = (changed: Marketplace) => {
         this.shop.set(changed);

@@ -6,7 +6,7 @@ import type { Proof } from '@kit/once';
 import { screens } from '@screens';
 
 const LIST = screens.DashboardPixGerenciamentoChaves04ChavesPage;
-const CHANGES = [
+const CHANGE_PAGES = [
   LIST,
   screens.DashboardPixGerenciamentoChaves04TokenPage,
   screens.DashboardPixGerenciamentoChaves05SenhaPage,
@@ -32,7 +32,7 @@ export class PixKeyList {
   }
 
   /** Opens the list after a change and closes the pages that made it, even if the keys cannot be loaded. */
-  async reopen(drop: Drop = CHANGES) {
+  async reopen(drop: Drop = CHANGE_PAGES) {
     const result = await this.apiCtrl.c('pix:GetDictKeys');
     const dictKeys = result.status === 'success' ? result.data : undefined;
     await this.navCtrl.pushAndDrop(LIST, { dictKeys }, drop);

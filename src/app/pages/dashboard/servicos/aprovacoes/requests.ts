@@ -5,7 +5,7 @@ import { formatDate } from '@kit/dates';
 import type { DecisionItem } from '@kit/lists/decision-list';
 import { by, formatCurrency, formatDocument } from '@kit/text';
 
-const TRANSFER = 'pages/dashboard/consultas/menu-transferencias-realizadas';
+const TRANSFER_ICON = 'pages/dashboard/consultas/menu-transferencias-realizadas';
 const money = (amount: number) => `R$${formatCurrency(amount)}`;
 /** One line per fact; those missing from the response are left out. */
 const factLines = (facts: Record<string, string | null | undefined>) =>
@@ -33,7 +33,7 @@ export const tedItems = (requests: PendingTedRequest[]): RequestItem[] =>
     .sort(by(({ bankBeneficiaryName }) => bankBeneficiaryName))
     .map(({ id, bankBeneficiaryName, amount, bankName, bankBranch, bankAccount, bankBeneficiaryDocument }) => ({
       id,
-      icon: TRANSFER,
+      icon: TRANSFER_ICON,
       title: bankBeneficiaryName,
       strong: money(amount),
       lines: factLines({
@@ -47,7 +47,7 @@ export const tedItems = (requests: PendingTedRequest[]): RequestItem[] =>
 export const internalItems = (requests: PendingInternalRequest[]): RequestItem[] =>
   requests.sort(by(({ amount }) => amount ?? 0)).map((request) => ({
     id: request.id,
-    icon: TRANSFER,
+    icon: TRANSFER_ICON,
     title: request.customer_socialName ?? request.customer_fullname,
     strong: money(request.internal_transfer_requests_amount),
     lines: factLines({ Documento: formatDocument(request.customer_cpf ?? '') }),

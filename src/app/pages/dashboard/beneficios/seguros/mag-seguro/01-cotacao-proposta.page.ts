@@ -37,7 +37,7 @@ export class DashboardSegurosMagSeguro01CotacaoPropostaPage {
     private readonly utilToasts: UtilToasts,
   ) {}
 
-  nameOf({ coverages, serviceValue }: MagAddon) {
+  labelOf({ coverages, serviceValue }: MagAddon) {
     return `${coverages.map(({ title }) => title).join(', ')}: + ${reais(serviceValue)}/mês`;
   }
 

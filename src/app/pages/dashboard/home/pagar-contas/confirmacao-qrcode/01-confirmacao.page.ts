@@ -49,9 +49,9 @@ export class DashboardPagarContasBConfirmacaoQrcode01ConfirmacaoPage implements 
     const result = await this.paymentCodes.findPayee(this.navParams().destinationToken);
     if (result.status === 'success' && result.data) return this.receiverData.set(result.data);
     // If the server has not responded, the payee may still exist.
-    const isOpen = result.status === 'error' && isUnanswered(result);
+    const isUnknown = result.status === 'error' && isUnanswered(result);
     this.utilAlerts.create({
-      message: isOpen ? NO_ANSWER : 'O código informado não consta no nosso sistema.',
+      message: isUnknown ? NO_ANSWER : 'O código informado não consta no nosso sistema.',
       okButton: { label: 'Entendi', action: this.navCtrl.leaving() },
     });
   }
