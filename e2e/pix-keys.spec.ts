@@ -151,6 +151,12 @@ test('registers a phone number once despite an interruption, a double tap and a 
     'Chave para endereçamento +55 (11) 97777-6666 cadastrada com sucesso!',
   );
   expect(keysOf(sandbox, 'Ana').filter((key) => key === '+5511977776666')).toHaveLength(1);
+
+  await phone.tap('Entendi');
+  await expect(page.getByLabel('Digite sua senha')).toHaveCount(0);
+  // The list from before the registration lacks the new key.
+  await expect(page.locator('page-dashboard-pix-gerenciamento-chaves-04-chaves')).toHaveCount(1);
+  await expect(page.getByRole('button', { name: 'Celular' })).toBeVisible();
 });
 
 test('registers a random key once although it is first refused and then the response is lost', async ({

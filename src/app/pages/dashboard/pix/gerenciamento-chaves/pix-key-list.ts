@@ -43,6 +43,6 @@ export class PixKeyList {
    * that form is closed too.
    */
   async reopenWithNew() {
-    await this.reopen(this.navCtrl.length() === 4 ? 3 : 2);
+    await this.reopen(this.navCtrl.length() === 4 ? 3 : undefined);
   }
 }
