@@ -7,7 +7,7 @@ it.each([
   ['from the minimum on', rule, 50, 5],
   ['rounded down', { ...rule, minimumAmount: null }, 12.34, 1.23],
   ['half a cent rounded up', { ...rule, minimumAmount: 0 }, 12.35, 1.24],
-  ['a percentage with a floating-point error', { ...rule, minimumAmount: 0, percentCashback: 4.1 }, 150, 6.15],
+  ['a percentage with a floating-point error', { ...rule, minimumAmount: 0, percentCashback: 4.1 }, 15, 0.62],
   ['above a million', rule, 1_234_567.8, 123_456.78],
   ['of nothing', { ...rule, minimumAmount: 0 }, 0, 0],
   ['without a rule', { ...rule, cashbackRuleId: null }, 100, 0],
