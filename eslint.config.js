@@ -4,7 +4,7 @@ import prettier from 'eslint-config-prettier';
 import { defineConfig, globalIgnores } from 'eslint/config';
 import ts from 'typescript-eslint';
 
-/** Imports point one way: pages → kit → core → native. Core and kit get the pages that they open from `screens`. */
+/** Imports point one way: pages → kit → core → native. The kit opens pages through `screens`. */
 const mayNotImport = (...folders) => ({
   '@typescript-eslint/no-restricted-imports': [
     'error',

@@ -22,7 +22,7 @@ async function answer(page: Page, text: string, name: string) {
   await expect(alert).toHaveCount(0);
 }
 
-test('every entry of the cashback menu requires a soft token', async ({ page, sandbox }) => {
+test('the cashback menu requires a soft token', async ({ page, sandbox }) => {
   await signIn(page, sandbox.who('Ana'));
   await tap(page, 'Consultas');
   await tap(page, /Cash-back/);

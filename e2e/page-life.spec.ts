@@ -264,7 +264,7 @@ for (const [what, open] of Object.entries({
     await page.getByText('Selecione uma opção').click();
     await expect(page.getByRole('radio', { name: 'E-mail' })).toBeVisible();
   },
-  'a notice that there is no camera': async (page: Page) => {
+  'a toast about a missing camera': async (page: Page) => {
     await tab(page, 'Pix').click();
     for (const label of ['Pagar com PIX', 'Pagar com QRCode PIX', 'Continuar']) await tap(page, label);
     await page.getByText('Aponte a câmera para o').waitFor();

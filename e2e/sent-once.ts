@@ -67,10 +67,10 @@ export function sendsOnce(test: Test, operation: Operation) {
     });
 
     for (const [name, lost] of Object.entries({
-      'a broken answer': { answer: 'half' },
-      'a web page as the answer': { answer: 'markup' },
+      'a broken response': { answer: 'half' },
+      'a web page as the response': { answer: 'markup' },
       'a cut connection': { answer: 'cut' },
-      'no answer in time': { delay: 4000 },
+      'no response in time': { delay: 4000 },
       'a server error': { answer: { status: 500 } },
     } as const)) {
       test(`reports an unknown outcome after ${name}, and asks before repeating`, async ({ page, sandbox }) => {

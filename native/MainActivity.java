@@ -11,7 +11,10 @@ public class MainActivity extends BridgeActivity {
         EdgeToEdge.enable(this);
     }
 
-    /** Makes lines and fields grow with the phone's text size. Enlarged text alone would outgrow them. */
+    /**
+     * Turns the phone's text zoom into the page's font size, so that lines and fields grow too. Enlarged text alone
+     * would outgrow them.
+     */
     @Override
     protected void load() {
         super.load();

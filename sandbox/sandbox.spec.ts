@@ -145,12 +145,12 @@ describe('a simulated failure', () => {
 
   it.each([
     ['an error, nothing done', { answer: { status: 500 } }, 500, 0],
-    ['half an answer, nothing done', { answer: 'half' }, 200, 0],
-    ['half an answer, done', { answer: 'half', done: true }, 200, 1],
-    ['a page, done', { answer: 'markup', done: true }, 200, 1],
+    ['half a response, nothing done', { answer: 'half' }, 200, 0],
+    ['half a response, done', { answer: 'half', done: true }, 200, 1],
+    ['an HTML page, done', { answer: 'markup', done: true }, 200, 1],
     ['an error, done', { answer: { status: 503, message: 'Busy' }, done: true }, 503, 1],
-    ['late', { delay: 5 }, 200, 1],
-  ] as const)('%s', async (_, failure, status, issued) => {
+    ['a delay', { delay: 5 }, 200, 1],
+  ] as const)('affects only one request: %s', async (_, failure, status, issued) => {
     const { sandbox, as } = setUp();
     const ana = await as('Ana');
     const before = sandbox.state.boletos.length;

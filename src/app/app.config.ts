@@ -12,7 +12,7 @@ import { fetchAhead } from './kit/fetch-ahead';
 const ionic: IonicConfig & { useSetInputAPI: boolean } = {
   mode: 'md',
   useSetInputAPI: true,
-  // app.ts handles it.
+  // app.ts listens for the back button itself: Ionic loads its own listener later, which can fail.
   hardwareBackButton: false,
   scrollAssist: true,
   scrollPadding: false,

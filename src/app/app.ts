@@ -100,7 +100,7 @@ export class AppRootComponent implements AfterViewInit {
 
   /**
    * Blocks taps while the page waits for a response, even before the loading indicator is drawn. Otherwise a tap could
-   * open another page: the response would wait until the customer returns, which the indicator can prevent.
+   * open another page: the response would wait for the customer to return, and the indicator can block the way back.
    */
   private blockTaps(event: Event) {
     const kept = this.loading.holds() ? '.ion-page' : 'ion-content';

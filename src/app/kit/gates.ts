@@ -262,7 +262,7 @@ export class Gates {
     return false;
   }
 
-  /** The balances. If they cannot be loaded, an alert says so and leaves the page, unless it is the only one. */
+  /** The balances. If they cannot be loaded, an alert says so and leaves the page, unless it is the only page. */
   async balance(): Promise<AccountBalance | undefined> {
     const result = await this.apiCtrl.c('userdata:GetAccountBalance', undefined, SILENT);
     if (result.status === 'success') return result.data;

@@ -23,7 +23,7 @@ describe('a response', () => {
     ['no company', 'signup:Company_GetName', {}],
     ['a TED for the next business day', 'transfers:External', {}],
     ['a TED that waits for approval', 'transfers:ExternalSub', {}],
-    ['a withdrawal without a document', 'transfers:WithdrawCashback', { amount: 50 }],
+    ['a withdrawal without an id, which has no receipt', 'transfers:WithdrawCashback', { amount: 50 }],
     ['a purchase without an id, which no page needs', 'transfers:CreateBuySellTransfer', {}],
     ['a redemption without an id, which no page needs', 'transfers:CashbackTransfers', {}],
     ['a code without its picture', 'pix:CreateStaticBRCode', { textContent: '0002' }],

@@ -231,7 +231,7 @@ export class CustomsEndpoint extends Endpoint {
   action__CheckUserDocumentation(arg: { userId: string }) {
     return this.send<{ customerDocumentation: MagDocumentation }>({
       path: path`customs/mag/customers-documentation/${arg.userId}`,
-      // If any of these is missing, the page asks the customer for the document.
+      // If any of these is missing, the customer has to type the data of the document.
       answer: { customerDocumentation: { rg: '', rgIssuingAgency: '', rgFederativeUnit: '', rgEmitionDate: '' } },
       untyped: true,
     });

@@ -50,7 +50,7 @@ const onLeave =
 
 /**
  * Adds Brazil's country code once the field is left, but not to a number that has its own: one that the page has set,
- * or that was pasted with a plus sign.
+ * or that was entered with a plus sign.
  */
 const addCountryCode: MaskitoPlugin = (field, options) => {
   let hasCode = !!field.value;

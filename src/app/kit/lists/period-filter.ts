@@ -9,7 +9,7 @@ import { type Option, SelectField } from '../forms/select-field';
 import { PeriodFields, type PickedPeriod, filterFault, periodOf } from './period-fields';
 import { type Tab, periodOfTab } from './period-list';
 
-/** The period that a list shows: that of a tab, or one set by the customer. */
+/** The period that a list shows: that of a tab, or one set by the customer or the app. */
 export interface ShownPeriod extends Period {
   filterCustom: boolean;
   /** Null for a period set by the app. No tab is marked then, so that each one can be tapped. */

@@ -63,7 +63,7 @@ it.each<[string, Case, string[]]>([
     ],
   ],
   [
-    'a sub-user who may only ask, on an iPhone',
+    'an invited user who may only ask for TEDs and payments, on an iPhone',
     { company: true, isSubUser: true, permissions: ['ask-for-ted', 'ask-for-payment'], ios: true },
     [
       'Colocar Dinheiro, Cadastrar TED, Consultas, Cadastrar Faturas, Emitir Cobrança, Meu Cartão',

@@ -92,7 +92,7 @@ describe('PixPayment', () => {
     expect(alerts[0].message).toContain('confira com a administração de sua conta');
   });
 
-  it('sends any amount if the partner sets no maximum', async () => {
+  it('sends a Pix if the partner sets no limits for its amount', async () => {
     const { apiCtrl, pay } = setup({ id: 'T1' });
     apiCtrl.partnerTaxes = {};
     expect(await pay()).toMatchObject({ id: 'T1' });

@@ -41,7 +41,7 @@ export class Login05AtivacaoPage implements OnInit {
 
   async action__handleSubmit({ amount }: { amount: number }) {
     const due_date = formatDate('YMD', addWeekdays(new Date(), 4));
-    // A new object each time: the page can issue several boletos, even of the same amount, and shows the latest.
+    // A new object instead of this page: `Once` accepts an operation once per page, but a boleto may be issued again.
     const issued = await this.boletoIssue.issue({}, { type: 'deposit', amount, due_date });
     if (issued) this.boleto.set(issued.data);
   }
